@@ -44,8 +44,7 @@ export function coreTexts(): CoreText[] {
   }
 
   const addOption = (node: OptionNode, place: string): void => {
-    add(FEATURE_TABLE_FILE, `hint in “${place}”`, node.hint)
-    if (node.t === 'enum' || node.t === 'some')
+    if (node.t === 'enum')
       add(FEATURE_TABLE_FILE, `option of “${place}”`, ...node.values.filter(isWord).map(getSettingLabel))
     if (node.t !== 'group') return
     for (const [key, field] of Object.entries(node.fields)) {
@@ -59,7 +58,7 @@ export function coreTexts(): CoreText[] {
     add(FEATURE_TABLE_FILE, `description of “${title}”`, blurb)
     add(FEATURE_TABLE_FILE, '{what} of “I want to change {what}.”', about)
     add(FEATURE_TABLE_FILE, `label in “${title}”`, scope?.label)
-    add(FEATURE_TABLE_FILE, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
+    add(FEATURE_TABLE_FILE, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => getSettingLabel(label)))
     add(FEATURE_TABLE_FILE, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(getSettingLabel))
     add(SETTING_LABELS_FILE, 'setting', ...path.filter((key) => key !== '{scope}').map(getSettingLabel))
     if (schema) addOption(schema, title)

@@ -1,5 +1,3 @@
-import type { PickerField, RequiredSetting } from './looks/rules'
-
 /** A group of design settings that the assistant can change with a tool, and merchants in the Options tab. */
 export interface FeatureSpec {
   id: string
@@ -44,7 +42,7 @@ export interface FeatureScope {
   from?: 'blocks'
 }
 
-/** A node in the schema of a feature's form. `hint` is shown next to the field or group, translated. */
+/** A node in the schema of a feature's form. `hint` is shown below the field or the group's title. */
 export type OptionNode = OptionGroup | OptionField
 
 export interface OptionGroup {
@@ -52,22 +50,16 @@ export interface OptionGroup {
   hint?: string
   /** Fields and nested groups, in display order. */
   fields: Readonly<Record<string, OptionNode>>
-  /** Required settings, which must be set before the form saves changes to the group. */
-  needs?: readonly RequiredSetting[]
-  /** Any change saves the whole group, not only the changed field. */
-  whole?: true
 }
 
 export type OptionField = { hint?: string } & (
   | { t: 'link' }
-  /** `isOn`: on by default or, for `with others`, as soon as another setting of the group is set. */
-  | { t: 'bool'; isOn?: true | 'with others' }
+  | { t: 'bool' }
   | { t: 'num'; min: number; max: number; int?: true }
   | { t: 'enum'; values: readonly string[] }
   /** `themed`: the value can also be a pair `{ light, dark }`. */
   | { t: 'color'; themed?: true }
   | { t: 'text'; max: number }
-  | PickerField
-  /** Edited as JSON. `example` shows the expected format. */
-  | { t: 'json'; example?: string }
+  /** Edited as JSON. `doc` describes the expected value. */
+  | { t: 'json'; doc: string }
 )

@@ -1,4 +1,4 @@
-import { bool, boolOnByDefault, col, en, groupSwitch, num, obj, type Rule, strictInt } from './rules'
+import { bool, col, en, num, obj, type Rule, strictInt } from './rules'
 
 export const NAV_COLOR_KEYS = [
   'background',
@@ -12,12 +12,12 @@ export const NAV_COLOR_KEYS = [
 
 /** Allowed settings for the strip, grid or list in which shoppers pick a category. */
 export const CATEGORY_NAV_RULES = {
-  enabled: groupSwitch(),
+  enabled: bool(),
   style: {
-    ...en(['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'], {
-      tool: 'tabs, pills, rounded-image, cards, grid or list',
-      form: '',
-    }),
+    ...en(
+      ['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'],
+      'tabs, pills, rounded-image, cards, grid or list',
+    ),
     // Alternative names that the assistant tends to use.
     alias: {
       roundedImage: 'rounded-image',
@@ -34,7 +34,7 @@ export const CATEGORY_NAV_RULES = {
   size: en(['small', 'medium', 'large']),
   indicator: en(['underline', 'filled', 'outline']),
   position: {
-    ...en(['top', 'aboveProducts', 'sidebar'], { tool: 'top, aboveProducts or sidebar', form: '' }),
+    ...en(['top', 'aboveProducts', 'sidebar'], 'top, aboveProducts or sidebar'),
     alias: { 'above-products': 'aboveProducts', above: 'aboveProducts', left: 'sidebar', side: 'sidebar' },
   },
   animation: en(['spring', 'fade', 'none']),
@@ -42,9 +42,9 @@ export const CATEGORY_NAV_RULES = {
   columns: strictInt(2, 5, 'for the grid style'),
   sidebarWidth: { ...num(88, 240), step: 1 },
   showImages: bool(),
-  showAll: boolOnByDefault('an "All" chip'),
-  showLabels: boolOnByDefault(),
-  sticky: boolOnByDefault('stays in view while you scroll'),
+  showAll: bool('an "All" chip'),
+  showLabels: bool(),
+  sticky: bool('stays in view while you scroll'),
   colors: obj(Object.fromEntries(NAV_COLOR_KEYS.map((name) => [name, col()]))),
 }
 export const CATEGORY_NAV_RULE = obj<Rule>(CATEGORY_NAV_RULES)

@@ -1,5 +1,5 @@
 import { FONT_FAMILIES } from '../designer/fonts'
-import { bool, boolOnByDefault, col, en, https, json, num, obj, type Rule, text } from './rules'
+import { bool, col, en, https, json, num, obj, type Rule, text } from './rules'
 import { FONT_WEIGHT_RULE, TEXT_ANIMATIONS } from './text'
 
 export const FESTIVE_PRESETS = ['diwali', 'holi', 'christmas', 'sparkle'] as const
@@ -108,7 +108,7 @@ export const FESTIVE_LAYOUT_RULES = {
   padding: num(0, 48),
   height: num(80, 320, 'the band; a banner-strip is about 84 high'),
   iconSide: en(['auto', 'left', 'right', 'both', 'around'], 'the art never covers the headline'),
-  mirror: boolOnByDefault('default true'),
+  mirror: bool('default true'),
   kicker: obj<Rule>({ show: bool(), size: num(8, 16), color: col() }),
   title: obj<Rule>({
     show: bool(),

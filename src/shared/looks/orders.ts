@@ -36,8 +36,5 @@ export const ORDER_STATUSES_RULE = json(
 /** Allowed settings for the cards on the Orders page, and on the page of a single order. */
 export const ORDER_CARD_RULE = obj<Rule>(
   { radius: num(0, 28), shadow: bool(), borderWidth: num(0, 3), borderColor: tcol(), backgroundColor: tcol() },
-  {
-    tool: 'the order cards on Orders and the cards on Order detail',
-    form: 'The cards on the Orders page and on each order’s details page',
-  },
+  'the order cards on Orders and the cards on Order detail',
 )

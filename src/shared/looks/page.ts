@@ -19,13 +19,10 @@ export const OVERRIDABLE_COLOR_KEYS = [
   'warning',
   'icon',
 ] as const
-export const PAGE_COLORS_RULE = obj<Rule>(Object.fromEntries(OVERRIDABLE_COLOR_KEYS.map((name) => [name, col()])), {
-  tool: "this page's own colours: everything on it reads these instead of the app's",
-  form: 'Colours for this page only, instead of the app’s colours',
-})
+export const PAGE_COLORS_RULE = obj<Rule>(
+  Object.fromEntries(OVERRIDABLE_COLOR_KEYS.map((name) => [name, col()])),
+  "this page's own colours: everything on it reads these instead of the app's",
+)
 
-export const PAGE_PADDING_VALUE_RULE = num(0, 32, {
-  tool: 'points around the page content',
-  form: 'The space around the page content',
-})
+export const PAGE_PADDING_VALUE_RULE = num(0, 32, 'points around the page content')
 export const PAGE_PADDING_RULE = obj<Rule>({ padding: PAGE_PADDING_VALUE_RULE })

@@ -1,18 +1,4 @@
-import {
-  bool,
-  boolOnByDefault,
-  col,
-  en,
-  type GroupRule,
-  int,
-  json,
-  num,
-  obj,
-  type PickerField,
-  type Rule,
-  type RuleNote,
-  text,
-} from './rules'
+import { bool, col, en, type GroupRule, int, json, num, obj, type Rule, text } from './rules'
 import { FONT_WEIGHT_RULE } from './text'
 
 /** Sections of the product page that can be shown in an accordion or in tabs. */
@@ -33,16 +19,9 @@ export const MAX_TRUST_BADGES = 6
 export const MAX_PRODUCT_TEXT_LENGTHS = { badge: 40, panelTitle: 60, panelBody: 2000 }
 export const DEFAULT_TRUST_BADGE_ICON = 'shield-checkmark-outline'
 
-export const SECTION_HEADING_RULE = obj<Rule>({ show: boolOnByDefault(), text: text(60) })
+export const SECTION_HEADING_RULE = obj<Rule>({ show: bool(), text: text(60) })
 
-const sectionIds = (doc: RuleNote, brief = '[section ids]') => json(doc, brief)
-/** Creates a form control that selects any number of values. `isOn` contains the default selection. */
-const anyOf = (values: readonly string[], isOn: readonly string[]): PickerField => ({
-  t: 'some',
-  values,
-  isOn,
-})
-
+const sectionIds = (doc: string, brief = '[section ids]') => json(doc, brief)
 const GALLERY_STYLES = ['slider', 'autoSlider', 'gallery', 'grid', 'stack', 'fullscreen', 'single']
 const LABEL_KEYS = ['addToCart', 'goToCart', 'selectOptions', 'notifyMe', 'outOfStock', 'buyOnSite']
 const DEFAULT_CONTENT = ['description', 'attributes', 'productMeta', 'reviews']
@@ -52,10 +31,10 @@ const letterSpacing = num(-1, 8)
 
 const textStyle = {
   ...obj<Rule>({
-    role: en(['heading', 'price', 'label', 'button', 'body'], {
-      tool: 'the typography role whose font, size and weight it starts from (set_typography roles)',
-      form: 'Uses the font, size and weight of this text style',
-    }),
+    role: en(
+      ['heading', 'price', 'label', 'button', 'body'],
+      'the typography role whose font, size and weight it starts from (set_typography roles)',
+    ),
     fontSize: num(10, 40),
     fontWeight: FONT_WEIGHT_RULE,
     color: col(),
@@ -68,22 +47,19 @@ const textStyle = {
 
 const images = obj<Rule>({
   style: {
-    ...en(GALLERY_STYLES, {
-      tool: 'slider (swipe + dots, today), autoSlider (slides by itself), gallery (big image + thumbnails), grid (2-column mosaic), stack (images under each other), fullscreen (slider that opens a zoomable full-screen viewer), single (first image only)',
-      form: 'Slider: swipe between images. Slideshow: images change automatically. Gallery: a large image with thumbnails. Grid: two images per row. Stack: one image below another. Full screen: tap an image to view it full screen. Single: the first image only.',
-    }),
+    ...en(
+      GALLERY_STYLES,
+      'slider (swipe + dots, today), autoSlider (slides by itself), gallery (big image + thumbnails), grid (2-column mosaic), stack (images under each other), fullscreen (slider that opens a zoomable full-screen viewer), single (first image only)',
+    ),
     alias: { fullscreenZoom: 'fullscreen', 'fullscreen zoom': 'fullscreen' },
     def: 'slider',
   },
   height: { ...int(160, 640), def: 320 },
-  aspectRatio: num(0.5, 2, {
-    tool: 'width / height; wins over height',
-    form: 'Width divided by height, such as 1.5. Overrides the Height setting.',
-  }),
+  aspectRatio: num(0.5, 2, 'width / height; wins over height'),
   fit: { ...en(['cover', 'contain']), def: 'the merchant imageFit, else contain' },
   radius: { ...num(0, 32), def: 0 },
   inset: {
-    ...num(0, 32, { tool: 'side margin around the gallery', form: 'The space on either side of the images' }),
+    ...num(0, 32, 'side margin around the gallery'),
     def: 0,
   },
   backgroundColor: col(),
@@ -93,15 +69,12 @@ const images = obj<Rule>({
   pauseOnTouch: { ...bool(), def: true },
   videoFirst: { ...bool(), def: true },
   zoom: {
-    ...bool({
-      tool: 'pinch / double-tap in the full-screen viewer',
-      form: 'Shoppers can zoom in on full-screen images',
-    }),
+    ...bool('pinch / double-tap in the full-screen viewer'),
     def: true,
   },
   maxZoom: { ...num(1.5, 6), def: 3 },
   lightbox: {
-    ...bool({ tool: 'tap opens the full-screen viewer', form: 'Opens images full screen when shoppers tap them' }),
+    ...bool('tap opens the full-screen viewer'),
     def: 'true for fullscreen, grid and stack, else false',
   },
   arrows: {
@@ -133,29 +106,20 @@ const images = obj<Rule>({
       radius: { ...num(0, 32), def: 8 },
       activeColor: col(),
     },
-    { tool: 'drawn by style gallery', form: 'The small images in the Gallery style' },
+    'drawn by style gallery',
   ),
   gridGap: { ...num(0, 16), def: 4 },
   counter: {
-    ...bool({ tool: 'an "n / total" chip, bottom right', form: 'Shows the image number, such as “2 / 5”' }),
+    ...bool('an "n / total" chip, bottom right'),
     def: false,
   },
-  badges: obj<Rule>(
-    { position: en(CORNERS) },
-    {
-      tool: 'where the sale / discount badges sit over the image (off unless set)',
-      form: 'Where the sale and discount badges appear on the image',
-    },
-  ),
-  wishlist: obj<Rule>(
-    { position: en(CORNERS) },
-    { tool: "the quick view's heart (top-right)", form: 'Where the wishlist heart appears in the quick view' },
-  ),
+  badges: obj<Rule>({ position: en(CORNERS) }, 'where the sale / discount badges sit over the image (off unless set)'),
+  wishlist: obj<Rule>({ position: en(CORNERS) }, "the quick view's heart (top-right)"),
 })
 
 const price = obj<Rule>({
   layout: { ...en(['inline', 'stacked']), def: 'inline' },
-  strike: { ...bool({ tool: 'strike the compare-at price', form: 'Cross out the old price' }), def: true },
+  strike: { ...bool('strike the compare-at price'), def: true },
   showDiscount: bool(),
 })
 
@@ -172,10 +136,10 @@ const badge = obj<Rule>({
 
 const variations = obj<Rule>({
   style: {
-    ...en(['chips', 'buttons', 'swatches', 'dropdown'], {
-      tool: 'chips (today), buttons (equal boxes, 3 a row), swatches (colour / image dots for colour options), dropdown (a field that opens the list)',
-      form: 'Chips: as wide as their text. Buttons: all the same size. Swatches: colour samples. Dropdown: a list that opens when tapped.',
-    }),
+    ...en(
+      ['chips', 'buttons', 'swatches', 'dropdown'],
+      'chips (today), buttons (equal boxes, 3 a row), swatches (colour / image dots for colour options), dropdown (a field that opens the list)',
+    ),
     def: 'chips',
   },
   radius: { ...num(0, 30), def: 10 },
@@ -192,7 +156,7 @@ const variations = obj<Rule>({
   selectedBorderColor: col(),
   swatchSize: { ...int(20, 64), def: 36 },
   swatchShape: { ...en(['circle', 'square', 'rounded']), def: 'circle' },
-  showLabel: { ...bool({ tool: 'the attribute name', form: 'The name of the option, such as “Size”' }), def: true },
+  showLabel: { ...bool('the attribute name'), def: true },
   showSelected: { ...bool('"Selected: Red" under colours'), def: true },
 })
 
@@ -215,10 +179,7 @@ const buyBar = obj<Rule>({
   paddingY: { ...num(4, 32), def: 12 },
   shadow: { ...bool(), def: true },
   floating: {
-    ...bool({
-      tool: 'an inset card with rounded corners above the bottom edge',
-      form: 'Shows the bar as a rounded card just above the bottom edge',
-    }),
+    ...bool('an inset card with rounded corners above the bottom edge'),
     def: false,
   },
   radius: { ...num(0, 32), def: '0, or 16 when floating' },
@@ -238,38 +199,25 @@ const buyBar = obj<Rule>({
     letterSpacing: { ...letterSpacing, def: 0.5 },
     icon: { ...bool('a bag icon before the label'), def: false },
   }),
-  labels: sameFor(LABEL_KEYS, text(40), {
-    tool: "the buy button's words (40 characters each; else the app's own)",
-    form: 'Your own buy button labels, up to 40 characters each',
-  }),
+  labels: sameFor(LABEL_KEYS, text(40), "the buy button's words (40 characters each; else the app's own)"),
 })
 
 const content = obj<Rule>({
   mode: {
-    ...en(['full', 'accordion', 'tabs'], {
-      tool: 'full: every section open, one under the other (today)',
-      form: 'Full: every section is open. Accordion: shoppers tap a section to open it. Tabs: one section at a time.',
-    }),
+    ...en(['full', 'accordion', 'tabs'], 'full: every section open, one under the other (today)'),
     def: 'full',
   },
-  sections: {
-    ...sectionIds({
-      tool: `which sections join the accordion / tabs: ${CONTENT_SECTIONS.join(', ')} or panel:<id> (default ${DEFAULT_CONTENT.join(', ')}; panels always join)`,
-      form: 'The sections to show in the accordion or in tabs',
-    }),
-    control: anyOf(CONTENT_SECTIONS, DEFAULT_CONTENT),
-  },
+  sections: sectionIds(
+    `which sections join the accordion / tabs: ${CONTENT_SECTIONS.join(', ')} or panel:<id> (default ${DEFAULT_CONTENT.join(', ')}; panels always join)`,
+  ),
   accordion: obj<Rule>({
     icon: { ...en(['chevron', 'plus', 'caret']), def: 'chevron' },
     iconPosition: { ...en(['right', 'left']), def: 'right' },
     sectionIcons: {
-      ...bool({ tool: 'an icon per section before its title', form: 'Shows an icon before each section title' }),
+      ...bool('an icon per section before its title'),
       def: false,
     },
-    openByDefault: {
-      ...json('first | all | none | [section ids] (first)', 'first|all|none|[section ids]'),
-      control: en(['first', 'all', 'none']),
-    },
+    openByDefault: json('first | all | none | [section ids] (first)', 'first|all|none|[section ids]'),
     single: { ...bool('one open at a time'), def: false },
     divider: { ...bool(), def: true },
     dividerColor: col(),
@@ -286,39 +234,21 @@ const content = obj<Rule>({
     ...obj<Rule>({
       enabled: { ...bool(), def: false },
       lines: { ...int(2, 20), def: 4 },
-      sections: {
-        ...sectionIds({
-          tool: 'description, shortDescription (default)',
-          form: 'The sections to shorten until shoppers tap “Read more”',
-        }),
-        control: anyOf(['description', 'shortDescription'], ['shortDescription']),
-      },
+      sections: sectionIds('description, shortDescription (default)'),
     }),
     boolAs: 'enabled',
   },
-  panels: {
-    ...json(
-      {
-        tool: `up to ${MAX_INFO_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (${MAX_PRODUCT_TEXT_LENGTHS.panelTitle}), body (${MAX_PRODUCT_TEXT_LENGTHS.panelBody}, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
-        form: `Up to ${MAX_INFO_PANELS} extra text panels after the description, each with an icon`,
-      },
-      `up to ${MAX_INFO_PANELS} [{ id, title ${MAX_PRODUCT_TEXT_LENGTHS.panelTitle}, body ${MAX_PRODUCT_TEXT_LENGTHS.panelBody}, icon }]`,
-    ),
-    control: { t: 'panels' } as const,
-  },
+  panels: json(
+    `up to ${MAX_INFO_PANELS} info panels [{ id (letters, digits, - or _, up to 40), title (${MAX_PRODUCT_TEXT_LENGTHS.panelTitle}), body (${MAX_PRODUCT_TEXT_LENGTHS.panelBody}, plain text), icon (an Ionicons name such as car-outline) }], shown after the description as sections panel:<id>; the merchant's own words only`,
+    `up to ${MAX_INFO_PANELS} [{ id, title ${MAX_PRODUCT_TEXT_LENGTHS.panelTitle}, body ${MAX_PRODUCT_TEXT_LENGTHS.panelBody}, icon }]`,
+  ),
 })
 
 const trustBadges = obj<Rule>({
-  items: {
-    ...json(
-      {
-        tool: `up to ${MAX_TRUST_BADGES} [{ icon (Ionicons name, default ${DEFAULT_TRUST_BADGE_ICON}), text (${MAX_PRODUCT_TEXT_LENGTHS.badge}) }]: ONLY words the merchant gave`,
-        form: `Up to ${MAX_TRUST_BADGES} promises in your own words, each with an icon`,
-      },
-      `up to ${MAX_TRUST_BADGES} [{ icon, text ${MAX_PRODUCT_TEXT_LENGTHS.badge} }]`,
-    ),
-    control: { t: 'badges' } as const,
-  },
+  items: json(
+    `up to ${MAX_TRUST_BADGES} [{ icon (Ionicons name, default ${DEFAULT_TRUST_BADGE_ICON}), text (${MAX_PRODUCT_TEXT_LENGTHS.badge}) }]: ONLY words the merchant gave`,
+    `up to ${MAX_TRUST_BADGES} [{ icon, text ${MAX_PRODUCT_TEXT_LENGTHS.badge} }]`,
+  ),
   style: { ...en(['row', 'grid', 'list']), def: 'row' },
   iconColor: col(),
   textColor: col(),
@@ -336,30 +266,22 @@ const recommendations = obj<Rule>({
 
 /** All settings of the product page that the store app supports. */
 export const PRODUCT_PAGE_RULES = obj<Rule>({
-  order: sectionIds({
-    tool: 'section ids in the order to draw them; sections left out keep their place after the listed ones',
-    form: 'Choose the sections in the order you want. The rest follow in their usual order.',
-  }),
+  order: sectionIds('section ids in the order to draw them; sections left out keep their place after the listed ones'),
   hidden: sectionIds(
-    {
-      tool: 'section ids to switch off (never variations or groupedProducts: they are how shoppers buy)',
-      form: 'The sections to hide',
-    },
+    'section ids to switch off (never variations or groupedProducts: they are how shoppers buy)',
     '[section ids] (never variations or groupedProducts)',
   ),
   sections: json(
-    {
-      tool: '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
-      form: 'The style and title of each section',
-    },
+    '{ <sectionId>: { style?: a section style (as set_section_style: padding, margin, radius, border, shadow, background colour or gradient, titleStyle...), title?: { show?: bool, text?: 60 } } } (null for a section or key clears it)',
     '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
   ),
   padding: { ...num(0, 32, 'side padding of the page body'), def: 16 },
   background: col('page background'),
-  text: sameFor(['title', 'price', 'comparePrice', 'sectionTitle', 'body'], textStyle, {
-    tool: 'title, price, comparePrice, sectionTitle, body: { role, fontSize, fontWeight, color, letterSpacing, textAlign, textTransform }',
-    form: '',
-  }),
+  text: sameFor(
+    ['title', 'price', 'comparePrice', 'sectionTitle', 'body'],
+    textStyle,
+    'title, price, comparePrice, sectionTitle, body: { role, fontSize, fontWeight, color, letterSpacing, textAlign, textTransform }',
+  ),
   images,
   price,
   badges: sameFor(['sale', 'discount', 'new'], badge),
@@ -371,6 +293,6 @@ export const PRODUCT_PAGE_RULES = obj<Rule>({
   recommendations,
 })
 
-function sameFor(keys: readonly string[], rule: Rule, note?: RuleNote): GroupRule<Rule> {
+function sameFor(keys: readonly string[], rule: Rule, note?: string): GroupRule<Rule> {
   return obj<Rule>(Object.fromEntries(keys.map((key) => [key, rule])), note)
 }

@@ -5,12 +5,8 @@
  */
 
 interface Described {
-  /** Explains the setting to the assistant, and to the merchant if there is no `hint`. */
+  /** Explains the setting, both to the assistant and in the merchant's form. */
   note?: string
-  /** Explains the setting in the merchant's form, instead of `note`. Empty if the form needs no explanation. */
-  hint?: string
-  /** The form control, if it should offer less than the rule allows. */
-  control?: PlainRule | GroupRule<Rule> | PickerField
   /** The store app's default, described in words if it depends on other settings. */
   def?: boolean | number | string
   /** Replaces the generated list of allowed values in a tool's description, if that list is too long or too vague. */
@@ -37,10 +33,8 @@ export interface NumberRule extends Described {
   step?: number
 }
 
-export interface BoolRule extends Described {
+interface BoolRule extends Described {
   k: 'bool'
-  /** Turned on as soon as another setting of its group is set. */
-  withOthers?: true
   /** Allowed settings for an object that can be used instead of `true`. */
   details?: GroupRule<PlainRule>
 }
@@ -75,39 +69,17 @@ export interface GroupRule<Member> extends Described {
   /** The settings, in the order in which they are described. */
   keys: Readonly<Record<string, Member>>
   /** Required settings. If one is missing, the whole group is rejected. */
-  needs?: readonly RequiredSetting[]
+  needs?: readonly string[]
   /** Alternative names for the keys. */
   alias?: Readonly<Record<string, string>>
   /** The key to set if the value of the whole group is just `true` or `false`. */
   boolAs?: string
 }
 
-/** A required setting. With `beside`, it is only required if another setting has one of these values. */
-export interface RequiredSetting {
-  key: string
-  beside?: { key: string; values: readonly string[] }
-}
-
-/** Form controls for values that no plain rule can describe. */
-export type PickerField =
-  | { t: 'icon' }
-  /** A category of the store, saved as its id. */
-  | { t: 'category' }
-  /** The action of a tap, such as opening a page. */
-  | { t: 'tap' }
-  /** A list of texts by the merchant, each with an icon. */
-  | { t: 'badges' | 'panels' }
-  /** A gradient of up to `most` colours. */
-  | { t: 'gradient'; most: number }
-  /** A selection of `values`. `isOn` is the default selection; `inOrder` also lets the merchant change the order. */
-  | { t: 'some'; values: readonly string[]; isOn?: readonly string[]; inOrder?: true }
-
 /** A rule for values that no other kind of rule can describe. `doc` describes the allowed values in words. */
-export interface CustomRule extends Pick<Described, 'brief' | 'control' | 'hint'> {
+export interface CustomRule extends Pick<Described, 'brief'> {
   k: 'custom'
   doc: string
-  /** An example of the value, for settings without a `control`, which the merchant edits as JSON. */
-  example?: unknown
 }
 
 export type PlainRule = NumberRule | BoolRule | ColorRule | ChoiceRule | TextRule | ({ k: 'https' } & Described)
@@ -117,38 +89,19 @@ export type Rule = PlainRule | GroupRule<Rule> | CustomRule
 /** Whether the rule describes its allowed values itself, instead of using the generated description. */
 export const hasOwnDescription = (rule: Rule): rule is Rule & { doc: string } => rule.doc !== undefined
 
-/**
- * The explanation of a setting: `tool` for the assistant, in the tool's description, and `form` for the merchant, in
- * the form. A string is used for both. An empty `form` shows no explanation.
- */
-export type RuleNote = string | { tool: string; form: string }
-
-const toNoteFields = (note?: RuleNote) => (typeof note === 'object' ? { note: note.tool, hint: note.form } : { note })
-
-export const num = (min: number, max: number, note?: RuleNote): NumberRule => ({
-  k: 'num',
-  min,
-  max,
-  ...toNoteFields(note),
-})
+export const num = (min: number, max: number, note?: string): NumberRule => ({ k: 'num', min, max, note })
 /** Creates a rule for a whole number; fractions are rounded. */
-export const int = (min: number, max: number, note?: RuleNote): NumberRule => ({ ...num(min, max, note), int: true })
+export const int = (min: number, max: number, note?: string): NumberRule => ({ ...num(min, max, note), int: true })
 /** Creates a rule for whole numbers that rejects fractions instead of rounding them. */
-export const strictInt = (min: number, max: number, note?: RuleNote): NumberRule => ({
+export const strictInt = (min: number, max: number, note?: string): NumberRule => ({
   ...int(min, max, note),
   exact: true,
 })
-export const bool = (note?: RuleNote) => ({ k: 'bool', ...toNoteFields(note) }) satisfies PlainRule
-/** Creates the rule for a switch that is on by default. */
-export const boolOnByDefault = (note?: RuleNote) =>
-  ({ k: 'bool', def: true, ...toNoteFields(note) }) satisfies PlainRule
-/** Creates the rule for the on/off switch of a group. Changing any other setting of the group turns the switch on. */
-export const groupSwitch = (note?: RuleNote) =>
-  ({ k: 'bool', withOthers: true, ...toNoteFields(note) }) satisfies PlainRule
+export const bool = (note?: string) => ({ k: 'bool', note }) satisfies PlainRule
 /** Creates a rule for an enum: one of the given words. */
-export const en = <const Values extends readonly string[]>(values: Values, note?: RuleNote) =>
-  ({ k: 'enum', values, ...toNoteFields(note) }) satisfies PlainRule
-export const col = (note?: RuleNote): ColorRule => ({ k: 'color', ...toNoteFields(note) })
+export const en = <const Values extends readonly string[]>(values: Values, note?: string) =>
+  ({ k: 'enum', values, note }) satisfies PlainRule
+export const col = (note?: string): ColorRule => ({ k: 'color', note })
 /** Creates the rule for a list of `least` to `most` colours. */
 export const colorList = (least: number, most: number): ColorRule => ({
   ...col(),
@@ -157,14 +110,13 @@ export const colorList = (least: number, most: number): ColorRule => ({
   brief: `[${least}-${most} hex]`,
 })
 /** Creates a rule for a themed colour, which can also be a pair `{ light, dark }`. */
-export const tcol = (note?: RuleNote): ColorRule => ({ k: 'color', themed: true, ...toNoteFields(note) })
-export const text = (max: number, note?: RuleNote) => ({ k: 'text', max, ...toNoteFields(note) }) satisfies PlainRule
-export const https = (note?: RuleNote): PlainRule => ({ k: 'https', ...toNoteFields(note) })
-export const obj = <Member>(keys: Record<string, Member>, note?: RuleNote): GroupRule<Member> => ({
+export const tcol = (note?: string): ColorRule => ({ k: 'color', themed: true, note })
+export const text = (max: number, note?: string) => ({ k: 'text', max, note }) satisfies PlainRule
+export const https = (note?: string): PlainRule => ({ k: 'https', note })
+export const obj = <Member>(keys: Record<string, Member>, note?: string): GroupRule<Member> => ({
   k: 'obj',
   keys,
-  ...toNoteFields(note),
+  note,
 })
 /** Creates a rule that describes the allowed values in words, for lists, nested objects and values of several types. */
-export const json = (doc: RuleNote, brief?: string): CustomRule =>
-  typeof doc === 'string' ? { k: 'custom', doc, brief } : { k: 'custom', doc: doc.tool, hint: doc.form, brief }
+export const json = (doc: string, brief?: string): CustomRule => ({ k: 'custom', doc, brief })

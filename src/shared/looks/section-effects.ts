@@ -53,7 +53,7 @@ export const SECTION_EFFECT_RULES = {
 
 const requiring = (key: string, settings: Record<string, Rule>): GroupRule<Rule> => ({
   ...obj(settings),
-  needs: [{ key }],
+  needs: [key],
 })
 
 /**

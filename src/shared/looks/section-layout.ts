@@ -9,7 +9,7 @@ import { TEXT_ROLE_RULES } from './text'
 /** Allowed settings for a gradient, except for `locations`, the positions of its colours. */
 export const LAYOUT_GRADIENT_RULE: GroupRule<Rule> = {
   ...obj<Rule>({ colors: colorList(2, 4), angle: num(0, 360) }),
-  needs: [{ key: 'colors' }],
+  needs: ['colors'],
 }
 
 export const LAYOUT_BOX_RULES = {
@@ -29,7 +29,7 @@ const FIT = en(['cover', 'contain'])
 /** Allowed settings for the background image of a box in a custom section. */
 export const LAYOUT_BOX_IMAGE_RULE: GroupRule<Rule> = {
   ...obj<Rule>({ uri: https(), fit: FIT, overlayColor: col(), overlay: json('a gradient') }),
-  needs: [{ key: 'uri' }],
+  needs: ['uri'],
 }
 
 export const LAYOUT_IMAGE_RULE: GroupRule<Rule> = {
@@ -40,7 +40,7 @@ export const LAYOUT_IMAGE_RULE: GroupRule<Rule> = {
     aspectRatio: LAYOUT_BOX_RULES.aspectRatio,
     flex: LAYOUT_BOX_RULES.flex,
   }),
-  needs: [{ key: 'uri' }],
+  needs: ['uri'],
 }
 
 export const LAYOUT_TEXT_RULES = {

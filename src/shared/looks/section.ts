@@ -1,5 +1,3 @@
-import { BACKGROUND_FORM_RULE } from './background'
-import { PAGE_COLORS_RULE } from './page'
 import { bool, col, en, type GroupRule, json, num, obj, type PlainRule, type Rule } from './rules'
 import { FONT_WEIGHT_RULE, FONT_WEIGHTS, TEXT_ROLE_RULES, TITLE_ANIMATION_RULE } from './text'
 
@@ -18,7 +16,7 @@ export const SECTION_ENTRANCE_RULES = {
   durationMs: num(100, 1500),
   delayMs: num(0, 1500),
 }
-const ENTRANCE_RULE: GroupRule<Rule> = { ...obj<Rule>(SECTION_ENTRANCE_RULES), needs: [{ key: 'type' }] }
+const ENTRANCE_RULE: GroupRule<Rule> = { ...obj<Rule>(SECTION_ENTRANCE_RULES), needs: ['type'] }
 
 export const SECTION_SHADOW_RULES = {
   color: col(),
@@ -51,24 +49,11 @@ export const SECTION_STYLE_RULES = {
   glass: en(['light', 'dark'], 'a frosted panel'),
   titleStyle: obj<Rule>(SECTION_TITLE_RULES),
   animation: ENTRANCE_RULE,
-  background: {
-    ...json({
-      tool: 'a background { type, color, uri, ... } for this section only',
-      form: 'A background for this section only',
-    }),
-    control: BACKGROUND_FORM_RULE,
-  },
-  colors: {
-    ...json({ tool: "the section's own colours { text, card, primary, ... }", form: 'Colours for this section only' }),
-    control: PAGE_COLORS_RULE,
-  },
-  effects: {
-    ...json({
-      tool: 'live motion graphics: border, strip, frame, shine, sparkles, particles, ornaments, float, behind (see the assistant: it knows the shapes)',
-      form: 'Animated decorations, such as sparkles. Ask your assistant what’s available.',
-    }),
-    example: { sparkles: { count: 8 } },
-  },
+  background: json('a background { type, color, uri, ... } for this section only'),
+  colors: json("the section's own colours { text, card, primary, ... }"),
+  effects: json(
+    'live motion graphics: border, strip, frame, shine, sparkles, particles, ornaments, float, behind (see the assistant: it knows the shapes)',
+  ),
 }
 export const SECTION_STYLE_RULE = obj<Rule>(SECTION_STYLE_RULES)
 

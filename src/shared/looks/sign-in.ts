@@ -1,6 +1,5 @@
 import { FONT_FAMILIES } from '../designer/fonts'
-import { BACKGROUND_FORM_RULE } from './background'
-import { bool, boolOnByDefault, col, en, https, int, json, num, obj, type Rule, tcol } from './rules'
+import { bool, col, en, https, int, json, num, obj, type Rule, tcol } from './rules'
 import { FONT_WEIGHT_RULE, TEXT_ANIMATIONS } from './text'
 
 const font = {
@@ -13,40 +12,28 @@ const font = {
 export const PRODUCT_WALL_RULE = obj<Rule>({
   rows: int(2, 6),
   tilt: num(-25, 25, 'degrees'),
-  size: num(44, 120, { tool: 'tile size', form: 'The size of each image' }),
+  size: num(44, 120, 'tile size'),
   gap: num(4, 24),
   radius: num(0, 40),
   speed: en(['slow', 'normal', 'fast']),
   opacity: num(0.2, 1),
-  twinkle: boolOnByDefault({ tool: 'tiles fade in and out (default true)', form: 'The images fade in and out' }),
-  categoryId: {
-    ...json({
-      tool: 'a category id from get_catalog (only its products)',
-      form: '',
-    }),
-    control: { t: 'category' } as const,
-  },
+  twinkle: bool('tiles fade in and out (default true)'),
+  categoryId: json('a category id from get_catalog (only its products)'),
 })
 
 export const SIGN_IN_HERO_RULE = obj<Rule>({
-  kind: en(['media', 'wall'], {
-    tool: "media (default): one picture, GIF or video from uri; wall: the shop's own product pictures as small tiles in tilted rows gliding for ever and fading in and out (no uri needed)",
-    form: 'Media: one image, GIF or video. Image wall: scrolling rows of your product images.',
-  }),
+  kind: en(
+    ['media', 'wall'],
+    "media (default): one picture, GIF or video from uri; wall: the shop's own product pictures as small tiles in tilted rows gliding for ever and fading in and out (no uri needed)",
+  ),
   wall: PRODUCT_WALL_RULE,
-  uri: https({
-    tool: 'a picture, GIF/WebP or a short muted .mp4 (create_poster, list_media, the shop photos)',
-    form: 'Link to an image, GIF or short silent video',
-  }),
+  uri: https('a picture, GIF/WebP or a short muted .mp4 (create_poster, list_media, the shop photos)'),
   type: en(['image', 'video']),
   position: en(['top', 'behind'], 'top: a band above the form; behind: full screen under it, darkened'),
   height: num(120, 520),
   fit: en(['cover', 'contain']),
   radius: num(0, 40),
-  fade: boolOnByDefault({
-    tool: 'the band melts into the page (default true)',
-    form: 'The bottom of the image fades into the page',
-  }),
+  fade: bool('the band melts into the page (default true)'),
   overlayColor: col(),
   overlayOpacity: num(0, 1),
 })
@@ -54,20 +41,16 @@ export const SIGN_IN_HERO_RULE = obj<Rule>({
 /** Allowed settings for a sign-in screen with a hero image, a panel for the form, and large text. */
 export const STAGE_RULE = obj<Rule>(
   {
-    background: {
-      ...json({
-        tool: 'a page background { type color|gradient|image|gif|video, color, gradient { angle, stops [{ color, at }] }, uri (https), poster, fit cover|contain|fill, overlayColor, overlayOpacity 0-1 }',
-        form: 'A background for this screen only',
-      }),
-      control: BACKGROUND_FORM_RULE,
-    },
+    background: json(
+      'a page background { type color|gradient|image|gif|video, color, gradient { angle, stops [{ color, at }] }, uri (https), poster, fit cover|contain|fill, overlayColor, overlayOpacity 0-1 }',
+    ),
     hero: SIGN_IN_HERO_RULE,
     formPosition: en(['top', 'center', 'bottom']),
     panel: obj<Rule>({
-      style: en(['none', 'card', 'glass', 'sheet'], {
-        tool: 'card: a rounded panel; glass: frosted over the background; sheet: a bottom sheet edge to edge; none: effects only',
-        form: 'Card: a panel with rounded corners. Glass: a frosted panel. Sheet: a panel across the bottom of the screen. None: no panel.',
-      }),
+      style: en(
+        ['none', 'card', 'glass', 'sheet'],
+        'card: a rounded panel; glass: frosted over the background; sheet: a bottom sheet edge to edge; none: effects only',
+      ),
       backgroundColor: tcol(),
       borderColor: tcol(),
       radius: num(0, 40),
@@ -78,10 +61,7 @@ export const STAGE_RULE = obj<Rule>(
       glassTone: en(['light', 'dark']),
     }),
     heading: obj<Rule>({
-      color: tcol({
-        tool: 'kept readable on what is behind it',
-        form: 'Choose a colour that’s easy to read on the background',
-      }),
+      color: tcol('kept readable on what is behind it'),
       size: num(18, 56),
       weight: FONT_WEIGHT_RULE,
       font,
@@ -99,18 +79,9 @@ export const STAGE_RULE = obj<Rule>(
       radius: num(0, 28),
       borderWidth: num(0, 3),
     }),
-    effects: {
-      ...json({
-        tool: 'motion graphics on the panel, exactly as set_section_style effects',
-        form: 'Animated decorations, such as sparkles. Ask your assistant what’s available.',
-      }),
-      example: { sparkles: { count: 8 } },
-    },
+    effects: json('motion graphics on the panel, exactly as set_section_style effects'),
   },
-  {
-    tool: 'the whole sign-in screen as a designed stage',
-    form: 'A full-screen background with a panel and large text',
-  },
+  'the whole sign-in screen as a designed stage',
 )
 
 /** Allowed settings for the login and registration screens. `stage` replaces their plain layout with a designed one. */
@@ -123,10 +94,10 @@ export const AUTH_RULE = obj<Rule>({
   social: obj<Rule>({
     style: en(['filled', 'outline']),
     radius: num(0, 32),
-    apple: en(['black', 'white', 'whiteOutline', 'auto'], {
-      tool: "Sign in with Apple: black, white, whiteOutline or auto (follows the theme); Apple's own button, never hidden",
-      form: 'Apple provides this button, so you can only choose its colour',
-    }),
+    apple: en(
+      ['black', 'white', 'whiteOutline', 'auto'],
+      "Sign in with Apple: black, white, whiteOutline or auto (follows the theme); Apple's own button, never hidden",
+    ),
   }),
   stage: STAGE_RULE,
 })

@@ -1,5 +1,5 @@
 import { summarizeGroupRule } from './describe'
-import { bool, boolOnByDefault, col, en, https, int, num, obj, type PlainRule, type Rule, tcol, text } from './rules'
+import { bool, col, en, https, int, num, obj, type PlainRule, type Rule, tcol, text } from './rules'
 import { FONT_WEIGHT_RULE } from './text'
 
 /** Blur effects of the iPhone's native tab bar, on iOS 18 and earlier. */
@@ -30,28 +30,28 @@ export const TAB_BLUR_EFFECTS: readonly string[] = [
 
 /** Allowed settings for the tab bar, except for its surface; see `TAB_SURFACE_RULES`. */
 export const TAB_BAR_RULES = {
-  style: en(['classic', 'floating', 'glass', 'native'], {
-    tool: 'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
-    form: 'Native: the standard iPhone tab bar. Classic: a flat bar. Floating: a rounded bar above the content. Glass: a floating bar of frosted glass.',
-  }),
+  style: en(
+    ['classic', 'floating', 'glass', 'native'],
+    'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
+  ),
   position: en(['docked', 'floating']),
   activeColor: col('the selected tab'),
   inactiveColor: col(),
   badgeColor: col(),
   badgeTextColor: col(),
   minimizeOnScroll: bool('native style: the bar shrinks while you scroll'),
-  minimizeBehavior: en(['never', 'onScrollDown', 'onScrollUp', 'auto'], {
-    tool: 'native style, iOS 26+: when the bar shrinks (wins over minimizeOnScroll)',
-    form: 'Native style, iOS 26 or newer: when the bar shrinks',
-  }),
+  minimizeBehavior: en(
+    ['never', 'onScrollDown', 'onScrollUp', 'auto'],
+    'native style, iOS 26+: when the bar shrinks (wins over minimizeOnScroll)',
+  ),
   sidebar: en(
     ['auto', 'tabBar', 'tabSidebar'],
     'native style, iPad: the tabs as a bar, as a sidebar, or the system decides',
   ),
-  labelMode: en(['always', 'selected', 'never'], {
-    tool: 'labels on every tab, only the selected one, or none (wins over showLabels)',
-    form: 'Labels on every tab, on the selected one only, or on none',
-  }),
+  labelMode: en(
+    ['always', 'selected', 'never'],
+    'labels on every tab, only the selected one, or none (wins over showLabels)',
+  ),
   blurEffect: en(
     // The light and dark variants of each material are accepted too, but not suggested.
     [
@@ -72,23 +72,17 @@ export const TAB_BAR_RULES = {
   ),
   shadowColor: col('native style, iOS 18 and earlier: the line above the bar'),
   indicatorColor: col('Android: the pill behind the selected tab'),
-  indicatorEnabled: boolOnByDefault('Android: show the pill behind the selected tab'),
+  indicatorEnabled: bool('Android: show the pill behind the selected tab'),
   rippleColor: col('Android: the touch ripple'),
   popToTopOnLeave: bool('leaving a tab takes it back to its first page'),
-  glassStyle: en(['regular', 'clear'], {
-    tool: 'glass style, iOS 26: regular is frosted Liquid Glass, clear is see-through Liquid Glass',
-    form: 'Glass style, iOS 26: frosted or see-through Liquid Glass',
-  }),
+  glassStyle: en(
+    ['regular', 'clear'],
+    'glass style, iOS 26: regular is frosted Liquid Glass, clear is see-through Liquid Glass',
+  ),
   glassTint: col('glass style, iOS 26: a tint colour for the Liquid Glass (a see-through colour works best)'),
-  glassInteractive: boolOnByDefault({
-    tool: 'glass style, iOS 26: the glass reacts to touch (on unless turned off)',
-    form: 'Glass style, iOS 26: the glass reacts to touch',
-  }),
+  glassInteractive: bool('glass style, iOS 26: the glass reacts to touch (on unless turned off)'),
   selectedTint: en(['same', 'accent']),
-  cartAccessory: bool({
-    tool: 'a cart button beside the bar',
-    form: 'Shows the cart total above the bar while the cart has items (iOS 26).',
-  }),
+  cartAccessory: bool('a cart button beside the bar'),
   searchSeparate: bool('search as its own round button'),
   recentOrderStrip: obj<Rule>({ enabled: bool('the latest order above the bar') }),
 }
@@ -114,10 +108,7 @@ export const TAB_BAR_SHADOW_RULE = obj<PlainRule>({
 
 /** Allowed settings for the surface of the tab bar: colours, border, shadow and labels. */
 export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
-  backgroundColor: tcol({
-    tool: 'the bar colour (classic and floating fill; glass and native tint)',
-    form: 'The colour of the bar. Glass bars are only lightly tinted.',
-  }),
+  backgroundColor: tcol('the bar colour (classic and floating fill; glass and native tint)'),
   radius: num(0, 40),
   shadow: {
     ...bool(),

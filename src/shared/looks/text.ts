@@ -30,18 +30,12 @@ export const RULES_BY_TEXT_ROLE = {
   price: obj<Rule>(ANIMATED_TEXT_ROLE_RULES),
   label: obj<Rule>(ANIMATED_TEXT_ROLE_RULES),
   button: obj<Rule>(ANIMATED_TEXT_ROLE_RULES),
-  body: obj<Rule>(TEXT_ROLE_RULES, {
-    tool: 'read, not watched: it never animates',
-    form: 'Longer text, such as descriptions. It’s never animated.',
-  }),
+  body: obj<Rule>(TEXT_ROLE_RULES, 'read, not watched: it never animates'),
 }
 
 export const TYPOGRAPHY_RULES = {
   fontFamily: en(FONT_FAMILIES, 'the font for the whole app'),
-  scale: num(0.8, 1.4, {
-    tool: 'multiplies every text size',
-    form: 'Makes all text larger or smaller. 1 is the normal size.',
-  }),
+  scale: num(0.8, 1.4, 'multiplies every text size'),
   roles: obj<Rule>(RULES_BY_TEXT_ROLE),
 }
 export const TYPOGRAPHY_RULE = obj<Rule>(TYPOGRAPHY_RULES)
@@ -54,7 +48,7 @@ export const TEXT_ANIMATION_FIELD_RULES = {
 }
 export const TEXT_ANIMATION_RULE: GroupRule<Rule> = {
   ...obj<Rule>(TEXT_ANIMATION_FIELD_RULES),
-  needs: [{ key: 'style' }],
+  needs: ['style'],
 }
 
 /** `TEXT_ANIMATION_RULE` for a single title, without the style "none". */

@@ -1,46 +1,26 @@
 import { expect, test } from 'vitest'
-import {
-  bool,
-  boolOnByDefault,
-  type CustomRule,
-  en,
-  groupSwitch,
-  int,
-  num,
-  obj,
-  type Rule,
-  tcol,
-} from '#shared/looks/rules'
-import { describeRule } from './option-nodes'
+import { bool, type CustomRule, en, int, num, obj, type Rule, tcol } from '#shared/looks/rules'
+import { describeGroup, describeRule } from './option-nodes'
 
 const customRule = (doc: string): CustomRule => ({ k: 'custom', doc })
 
 for (const [rule, node] of [
   [customRule('one of 400, 500-bold'), { t: 'enum', values: ['400', '500-bold'] }],
-  // Not just a list of choices, so the form has a JSON field. It doesn't show the text written for the assistant.
-  [customRule('one of 400, 500 or bold'), { t: 'json' }],
-  [customRule('one of them'), { t: 'json' }],
+  // Not just a list of choices, so the form has a JSON field.
+  [customRule('one of 400, 500 or bold'), { t: 'json', doc: 'one of 400, 500 or bold' }],
+  [customRule('one of them'), { t: 'json', doc: 'one of them' }],
   [
-    { ...customRule('[ids]'), hint: 'Some pages', example: ['cart'] },
-    { t: 'json', hint: 'Some pages', example: '["cart"]' },
+    { ...bool(), doc: 'true, false or { color }' },
+    { t: 'json', doc: 'true, false or { color }' },
   ],
-  [
-    { ...customRule('first | all | [ids]'), control: en(['first', 'all']) },
-    { t: 'enum', values: ['first', 'all'] },
-  ],
-  [boolOnByDefault('prices'), { t: 'bool', isOn: true, hint: 'Prices' }],
-  [bool({ tool: 'default true', form: '' }), { t: 'bool' }],
-  [bool({ tool: 'px at 3+ columns', form: 'In long rows' }), { t: 'bool', hint: 'In long rows' }],
-  [groupSwitch(), { t: 'bool', isOn: 'with others' }],
-  [{ ...bool(), def: 'true for sliders' }, { t: 'bool' }],
   [int(1, 3, ''), { t: 'num', min: 1, max: 3, int: true }],
   [
     obj<Rule>({ b: num(0, 1, 'more'), a: tcol(), c: bool(), d: en(['x']) }, 'all of it'),
     {
       t: 'group',
-      hint: 'All of it',
+      hint: 'all of it',
       fields: {
-        b: { t: 'num', min: 0, max: 1, hint: 'More' },
+        b: { t: 'num', min: 0, max: 1, hint: 'more' },
         a: { t: 'color', themed: true },
         c: { t: 'bool' },
         d: { t: 'enum', values: ['x'] },
@@ -52,3 +32,7 @@ for (const [rule, node] of [
     expect(describeRule(rule)).toStrictEqual(node)
   })
 }
+
+test('rejects a form that is not a group of settings', () => {
+  expect(() => describeGroup(en(['x']))).toThrow('A feature schema must be an object rule.')
+})

@@ -1,40 +1,39 @@
 import type { OptionGroup, OptionNode } from '#shared/design-options'
-import type { BoolRule, CustomRule, GroupRule, Rule } from '#shared/looks/rules'
+import { hasOwnDescription, type Rule } from '#shared/looks/rules'
 
 /**
- * Converts a rule to the schema of its form. Leaves out aliases, checks and most defaults, which only matter when
- * saving.
+ * Converts the rule of a feature to the schema of its form. Leaves out aliases, checks and defaults, which only matter
+ * when saving.
  */
-export function describeGroup(rule: GroupRule<Rule>): OptionGroup {
-  const fields = Object.entries(rule.keys).map(([key, member]) => [key, describeRule(member)])
-  return { t: 'group', fields: Object.fromEntries(fields), ...getHint(rule), ...(rule.needs && { needs: rule.needs }) }
+export function describeGroup(rule: Rule): OptionGroup {
+  const node = describeRule(rule)
+  if (node.t !== 'group') throw new Error('A feature schema must be an object rule.')
+  return node
 }
 
-export function describeRule(rule: Rule): OptionNode {
-  if (rule.control) return { ...describeControl(rule.control), ...getHint(rule) }
+export function describeRule(rule?: Rule): OptionNode {
+  if (!rule || rule.k === 'custom' || hasOwnDescription(rule)) return describeInWords(rule?.doc)
+  const hint = rule.note ? { hint: rule.note } : {}
   switch (rule.k) {
-    case 'custom':
-      return describeCustomRule(rule)
-    case 'obj':
-      return describeGroup(rule)
+    case 'obj': {
+      const fields = Object.entries(rule.keys).map(([key, member]) => [key, describeRule(member)])
+      return { t: 'group', fields: Object.fromEntries(fields), ...hint }
+    }
     case 'bool':
-      return { t: 'bool', ...getDefaultState(rule), ...getHint(rule) }
+      return { t: 'bool', ...hint }
     case 'num':
-      return { t: 'num', min: rule.min, max: rule.max, ...(rule.int && { int: true }), ...getHint(rule) }
+      return { t: 'num', min: rule.min, max: rule.max, ...(rule.int && { int: true }), ...hint }
     case 'enum':
-      return { t: 'enum', values: rule.values, ...getHint(rule) }
+      return { t: 'enum', values: [...rule.values], ...hint }
     case 'color':
-      return { t: 'color', ...(rule.themed && { themed: true }), ...getHint(rule) }
+      return { t: 'color', ...(rule.themed && { themed: true }), ...hint }
     case 'text':
-      return { t: 'text', max: rule.max, ...getHint(rule) }
+      return { t: 'text', max: rule.max, ...hint }
     case 'https':
-      return { t: 'link', ...getHint(rule) }
+      return { t: 'link', ...hint }
+    default:
+      return describeInWords()
   }
-}
-
-function describeControl(control: NonNullable<Rule['control']>): OptionNode {
-  if ('t' in control) return control
-  return control.k === 'obj' ? { ...describeGroup(control), whole: true } : describeRule(control)
 }
 
 /**
@@ -43,22 +42,7 @@ function describeControl(control: NonNullable<Rule['control']>): OptionNode {
  */
 const CHOICES = /^one of ([\w-]+(?:, [\w-]+)+)$/
 
-function describeCustomRule(rule: CustomRule): OptionNode {
-  const { doc, example } = rule
+function describeInWords(doc = 'JSON'): OptionNode {
   const choices = CHOICES.exec(doc)?.[1]
-  if (choices !== undefined) return { t: 'enum', values: choices.split(', ') }
-  return { t: 'json', ...getHint(rule), ...(example !== undefined && { example: JSON.stringify(example) }) }
-}
-
-function getDefaultState({ def, withOthers }: BoolRule) {
-  if (withOthers) return { isOn: 'with others' as const }
-  return def === true && { isOn: true as const }
-}
-
-/**
- * Returns the rule's hint, or else its note with an initial capital: notes are in lower case for the assistant's
- * manual.
- */
-function getHint({ note, hint = note }: { note?: string; hint?: string }) {
-  return !!hint && { hint: hint.charAt(0).toUpperCase() + hint.slice(1) }
+  return choices === undefined ? { t: 'json', doc } : { t: 'enum', values: choices.split(', ') }
 }

@@ -16,20 +16,16 @@ import { getIgnoredSettingNotes } from '../rules/ignored-settings'
 import { LIMITS } from '../rules/limits'
 import { mergePatch } from '../rules/merge-patch'
 import { appendNotes, copyThemeWithDesign, done, ensureRecord, updateLegacyRecord } from '../writer'
-import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES } from './keep-on-pages'
+import { checkKeepOnPages } from './keep-on-pages'
 import { checkTabBarSurface } from './tab-bar-surface'
 
 /** The rule for the tab bar's settings in the Designer. The tabs themselves have their own form. */
 export const TAB_BAR_RULE = obj<Rule>({
   ...TAB_BAR_RULES,
   ...TAB_SURFACE_RULES,
-  keepOnPages: {
-    ...json({
-      tool: 'a list of pages pushed above the tabs that keep the bar, e.g. ["category","productDetails"] (null puts it back to the default)',
-      form: 'Pages outside the main tabs where the bottom bar stays visible',
-    }),
-    control: { t: 'some', values: KEEP_PAGES, isOn: DEFAULT_KEEP_ON_PAGES },
-  },
+  keepOnPages: json(
+    'a list of pages pushed above the tabs that keep the bar, e.g. ["category","productDetails"] (null puts it back to the default)',
+  ),
 })
 
 /** The tabs of an app that has no saved tabs. */

@@ -244,7 +244,7 @@ function placeholderProblem(placeholder: unknown, surface: string, where: string
 }
 
 /** Whether the sale price has a coloured panel behind it, which depends on its style. */
-export function hasPricePanel({ style }: JsonRecord): boolean {
+function hasPricePanel({ style }: JsonRecord): boolean {
   return style === 'highlight' || style === 'pill'
 }
 

@@ -112,10 +112,7 @@ export function findValidationError<Key extends string>(
   return null
 }
 
-/**
- * Like `findValidationError`, for a single value. Also reports missing settings of a group, unless they are only
- * required `beside` another setting.
- */
+/** Like `findValidationError`, for a single value. Also reports missing settings of a group. */
 export function findValueProblem(
   rule: Rule,
   value: unknown,
@@ -123,11 +120,11 @@ export function findValueProblem(
   messages: ValidationMessages,
 ): ValidationMessage {
   const group = groupOf(rule)
-  const requiredSettings = rule.k === 'obj' ? (rule.needs ?? []).filter(({ beside }) => !beside) : []
+  const requiredSettings = (rule.k === 'obj' && rule.needs) || []
   if (group && (isRecord(value) || requiredSettings.length > 0)) {
     const settings = { ...recordOrEmpty(value) }
     // Unlike undefined, null is reported as an error.
-    for (const { key } of requiredSettings) settings[key] ??= null
+    for (const key of requiredSettings) settings[key] ??= null
     return findValidationError(group.keys, settings, path, { messages })
   }
   const check: ValidationState = { problems: [], isPatch: false, messages: { ...SHORT_MESSAGES, ...messages } }

@@ -85,12 +85,7 @@ export function getBackgroundColorKeys(type: string): string[] {
 }
 
 /** Returns the colour behind a text; null when it can't be measured. `key` is the setting with the text's colour. */
-export function getColorBehindText(
-  type: string,
-  key: string,
-  data: JsonRecord,
-  appColors: EffectiveColors,
-): string | null {
+function getColorBehindText(type: string, key: string, data: JsonRecord, appColors: EffectiveColors): string | null {
   const ownFillKeys = getOwn(getOwn(TEXT_FILLS, type) ?? {}, key)
   if (IMAGE_SECTION_TYPES.includes(type) && (!ownFillKeys || data.ctaVariant === 'outline')) {
     return photoTint({ overlay: data.overlayGradient, overlayColor: data.overlayColor })

@@ -1,15 +1,13 @@
 import type { ReactElement } from 'react'
 import { t } from '#i18n/translate'
 import type { OptionField } from '#shared/design-options'
-import { isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { isRecord, type JsonRecord, stringOrEmpty } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
 import { handleRadioKeys } from '#window/controls'
 import {
   ColorInput,
   CommitText,
   type FieldContext,
-  IconSelect,
-  ItemsPicker,
   NumberInput,
   Segmented,
   SelectInput,
@@ -18,11 +16,8 @@ import {
 } from '../fields'
 import { choicePreview } from './choice-preview'
 import { isSet } from './feature-value'
-import { GradientInput } from './gradient'
 import { JsonBox } from './json-box'
 import styles from './option-control.module.css'
-import { TapActionInput } from './tap-action'
-import { TextListInput } from './text-list-input'
 
 /** Props that all options of a form share. */
 interface OptionForm {
@@ -47,21 +42,15 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
   const { context, canReset } = form
   const { disabled, storeId, themeColors } = context
   const onChange = (next: unknown) => form.onChange(keys, next)
-  const id = [storeId, form.featureId, form.scope, ...keys].join(' ')
   /** Emptying the text resets the option, if the form allows that. */
   function onText(text: string) {
     if (text !== '') onChange(text)
     else if (canReset) onChange(null)
   }
 
-  const onCategory = (id: unknown) => onChange(id === '' ? null : id)
-
   switch (node.t) {
-    case 'bool': {
-      // A record also means "on": it contains details, such as the speed of a scrolling text.
-      const isOn = isSet(value) ? value !== false : node.isOn === true
-      return <Toggle value={isOn} disabled={disabled} onChange={onChange} />
-    }
+    case 'bool':
+      return <Toggle value={value === true} disabled={disabled} onChange={onChange} />
     case 'num': {
       const { min, max, int } = node
       const step = int || max - min > 2 ? 1 : 0.05
@@ -70,9 +59,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     }
     case 'enum': {
       const option = [form.featureId, ...keys].join('.')
-      // A choice may be saved in a record, together with details such as a colour.
-      const { mode, name } = recordOrEmpty(value)
-      const choice = stringOrEmpty(isRecord(value) ? (mode ?? name) : value)
+      const choice = stringOrEmpty(value)
       return <Choice option={option} values={node.values} value={choice} disabled={disabled} onChange={onChange} />
     }
     case 'color': {
@@ -94,38 +81,10 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
           onCommit={onText}
         />
       )
-    case 'icon':
-      return <IconSelect value={stringOrEmpty(value)} disabled={disabled} onChange={onText} />
-    case 'category':
-      return (
-        <ItemsPicker
-          single
-          kind="categories"
-          storeId={storeId}
-          value={value}
-          disabled={disabled}
-          onChange={onCategory}
-        />
-      )
-    case 'badges':
-    case 'panels':
-      return <TextListInput kind={node.t} id={id} value={value} context={context} onChange={onChange} />
-    case 'tap':
-      return <TapActionInput value={recordOrEmpty(value)} context={context} onChange={onChange} />
-    case 'gradient':
-      return (
-        <GradientInput
-          id={id}
-          maxColors={node.most}
-          value={recordOrEmpty(value)}
-          disabled={disabled}
-          onChange={onChange}
-        />
-      )
-    case 'some':
-      return <MultipleChoice node={node} value={value} disabled={disabled} onChange={onChange} />
-    case 'json':
-      return <JsonBox id={id} value={value} disabled={disabled} onChange={onChange} />
+    case 'json': {
+      const id = [storeId, form.featureId, form.scope, ...keys].join(' ')
+      return <JsonBox id={id} doc={node.doc} value={value} disabled={disabled} onChange={onChange} />
+    }
   }
 }
 
@@ -172,41 +131,6 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
         </button>
       ))}
     </div>
-  )
-}
-
-interface MultipleChoiceProps {
-  node: Extract<OptionField, { t: 'some' }>
-  value: unknown
-  disabled: boolean
-  onChange: (value: unknown) => void
-}
-
-/**
- * Toggle buttons for choosing several values. With `inOrder`, the values are saved in the order of the clicks, and each
- * selected button shows its position.
- */
-function MultipleChoice({ node: { values, isOn = [], inOrder }, value, disabled, onChange }: MultipleChoiceProps) {
-  const labelProps = useGroupLabelProps()
-  const chosen = Array.isArray(value) ? value : isOn
-  return (
-    <fieldset {...labelProps} className={styles.some}>
-      {values.map((choice) => {
-        const index = chosen.indexOf(choice)
-        return (
-          <button
-            key={choice}
-            type="button"
-            aria-pressed={index >= 0}
-            disabled={disabled}
-            onClick={() => onChange(index < 0 ? [...chosen, choice] : chosen.filter((other) => other !== choice))}
-          >
-            {inOrder && index >= 0 && <i>{index + 1}</i>}
-            {t(getSettingLabel(choice))}
-          </button>
-        )
-      })}
-    </fieldset>
   )
 }
 

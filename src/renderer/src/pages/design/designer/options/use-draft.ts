@@ -1,4 +1,4 @@
-import { type Dispatch, type SetStateAction, useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { createGlobalState, useGlobalState } from '#window/data'
 import { toComparableJson } from './feature-value'
 
@@ -7,43 +7,23 @@ type Draft = { value: unknown; savedJson: string } | null
 
 const drafts = createGlobalState<Draft>(null)
 
-/** Like `useState`, for an unsaved choice: falls back to the saved value when that changes or the form is closed. */
-export const useDraft = <Value>(saved: Value) => useDraftIn(useState<Draft>(null), saved)
-
 /**
- * Like `useDraft`, but keeps the draft while the merchant is on another page, for typed text. `rebase` adapts the draft
- * to a new saved value.
+ * Like `useState`, for typed text: keeps the draft while the merchant is on another page, and falls back to the saved
+ * value when that changes.
  */
-export function useKeyedDraft<Value>(id: string, saved: Value, rebase?: (draft: Value) => Value) {
-  return useDraftIn([useGlobalState(drafts, id), (next) => drafts.put(id, next)], saved, rebase)
-}
-
-/**
- * Returns the draft, or the saved value if there is no draft, and a function to change the draft. When the saved value
- * changes, `rebase` returns the updated draft; by default, the draft is discarded.
- */
-function useDraftIn<Value>(
-  [draft, setDraft]: [Draft, Dispatch<SetStateAction<Draft>>],
-  saved: Value,
-  rebase: (draft: Value) => Value = () => saved,
-) {
+export function useKeyedDraft<Value>(id: string, saved: Value) {
+  const draft = useGlobalState(drafts, id)
   const savedJson = toComparableJson(saved)
   function getValue(state: Draft): Value {
     if (!state) return saved
-    const value = state.value as Value
-    const isSavedUnchanged = state.savedJson === savedJson
-    const isDraftSaved = toComparableJson(value) === savedJson
-    return isSavedUnchanged || isDraftSaved ? value : rebase(value)
+    const isCurrent = state.savedJson === savedJson || toComparableJson(state.value) === savedJson
+    return isCurrent ? (state.value as Value) : saved
   }
-  // Store the updated draft: the old one must not return if an undo restores the previous saved value.
+  // Store the saved value: the old draft must not return if an undo restores the previous saved value.
   useEffect(() => {
-    if (draft && draft.savedJson !== savedJson) setDraft({ value: getValue(draft), savedJson })
+    if (draft && draft.savedJson !== savedJson) drafts.put(id, { value: getValue(draft), savedJson })
   })
-  /**
-   * Changes the draft. If only a part of the draft is being saved, pass that part as `savedNext`, so that the new saved
-   * value doesn't discard the rest.
-   */
-  const updateDraft = (change: (current: Value) => Value, savedNext = saved) =>
-    setDraft((state) => ({ value: change(getValue(state)), savedJson: toComparableJson(savedNext) }))
+  const updateDraft = (change: (current: Value) => Value) =>
+    drafts.put(id, (state) => ({ value: change(getValue(state)), savedJson }))
   return [getValue(draft), updateDraft] as const
 }
