@@ -1,7 +1,6 @@
-import { getPath } from '#shared/designer/schema'
 import { summarizeGroupRule } from '#shared/looks/describe'
 import { TAB_BAR_SHADOW_RULE, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
-import { isNonEmptyString, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { failIf, type ValidationMessages, validateValue } from '../rules/check'
 import { readProblems, surfaceProblems } from '../rules/readability'
@@ -24,11 +23,7 @@ export function checkTabBarSurface(theme: StoreTheme, patch: JsonRecord): JsonRe
   }
   failIf(problems)
 
-  const saved = { ...recordOrEmpty(recordOrEmpty(theme.design).tabBar) }
-  // Colours in `navigation` were set by hand, and override the colours in `design.tabBar`.
-  for (const [key, color] of Object.entries(recordOrEmpty(getPath(theme, 'navigation.bottomTabBar.style')))) {
-    if (isNonEmptyString(color)) saved[key] = color
-  }
+  const saved = recordOrEmpty(recordOrEmpty(theme.design).tabBar)
   const { activeColor = saved.activeColor, inactiveColor = saved.inactiveColor } = patch
   const changed = { ...saved, ...surface, activeColor, inactiveColor }
   failIf(colorProblems(changed, theme), colorProblems(saved, theme))

@@ -37,7 +37,7 @@ test('showing an element again removes it from every saved list that hides it', 
   })
 })
 
-test('setPageHide overrides what setCartSections and setProfileTiles hide, but not the other way round', () => {
+test('setPageHide also shows what setCartSections and setProfileTiles have hidden', () => {
   const ids = ['recommended', 'cartOffers', 'offerProgress']
   const off = { recommended: { show: false, limit: 4 }, offers: false, wishlist: { show: false } }
   const cart = setCartSections({}, { patch: off }).theme
@@ -45,18 +45,10 @@ test('setPageHide overrides what setCartSections and setProfileTiles hide, but n
   expect(shown.design?.screens).toEqual({
     cart: { sections: { recommended: { limit: 4 }, wishlist: { show: false } } },
   })
-  const hidden = setPageHide(shown, { page: 'cart', ids, hidden: true }).theme
-  const on = { recommended: { show: true }, offers: true }
-  expect(setCartSections(hidden, { patch: on }).theme.screens).toEqual({ cart: { hide: ['offerProgress'] } })
-  expect(setCartSections(hidden, { clear: true }).theme.screens).toEqual({ cart: {} })
 
   const tiles = setProfileTiles({}, { patch: { hidden: ['orders', 'reviews'] } }).theme
   const shownTiles = setPageHide(tiles, { page: 'profile', ids: ['quickOrders'], hidden: false }).theme
   expect(shownTiles.design?.screens).toEqual({ profile: { tiles: { hidden: ['reviews'] } } })
-  const hiddenAgain = setPageHide(shownTiles, { page: 'profile', ids: ['quickOrders'], hidden: true }).theme
-  expect(setProfileTiles(hiddenAgain, { patch: { hidden: null } }).summary).toContain(
-    'set_page_hide still hides quickOrders',
-  )
 })
 
 test.each([

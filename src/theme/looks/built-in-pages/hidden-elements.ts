@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
-import { getOwn, isRecord, type JsonRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
+import { getOwn, isRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { copyTheme, done, ensureRecord, isNonEmptyRecord, setValueAtPath } from '../writer'
 import { assertNotLocked, BLOCK_BASED_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
@@ -83,31 +83,6 @@ const TILE_NAMES: Readonly<Record<string, string>> = {
   quickWishlist: 'wishlist',
   quickContact: 'contact',
   quickReviews: 'reviews',
-}
-
-/** Returns a note about Profile tiles that a change would show, but that the tool set_page_hide has hidden. */
-export function getHiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[] {
-  if (!('hidden' in change)) return []
-  const shown = Object.keys(TILE_NAMES).filter((element) => !listOrEmpty(change.hidden).includes(TILE_NAMES[element]))
-  const holders = [
-    getOwn(recordOrEmpty(theme.screens), 'profile'),
-    getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), 'profile'),
-  ]
-  const hidden = holders
-    .flatMap((settings) => listOrEmpty(recordOrEmpty(settings).hide))
-    .map((name) => resolvePageElementId('profile', name))
-  const stillHidden = shown.filter((element) => hidden.includes(element))
-  return stillHidden.length > 0 ? [`set_page_hide still hides ${stillHidden.join(', ')}.`] : []
-}
-
-/** Unhides the cart sections that `change` turns on or, without `change`, all cart sections. Modifies `theme`. */
-export function unhideCartSections(theme: StoreTheme, change?: JsonRecord): void {
-  const switchedOn = Object.entries(CART_SWITCHES).filter(([, path]) => !change || getPath(change, path) === true)
-  unhideElements(
-    theme,
-    'cart',
-    switchedOn.map(([element]) => element),
-  )
 }
 
 /**

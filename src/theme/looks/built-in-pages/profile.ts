@@ -2,7 +2,6 @@ import { DesignError } from '#shared/design-error'
 import { PROFILE_TILES, TILES_RULE } from '#shared/looks/profile'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { appendNotes, done } from '../writer'
-import { getHiddenTileNotes } from './hidden-elements'
 import { type AppearanceChange, changePagePart, formatChangedSettings } from './look-change'
 
 /** Changes the look of the shortcut tiles on the Profile tab. Throws if all of them would be hidden. */
@@ -19,7 +18,6 @@ export function setProfileTiles(theme: StoreTheme, request: AppearanceChange): D
       columns === 3 &&
       'row tiles in 3 columns are narrow: the labels may wrap; 1 or 2 columns read better.',
     iconShape === 'none' && Number(iconSize) < 18 && 'small icons with no backdrop are hard to see.',
-    ...getHiddenTileNotes(next, change),
   ].filter((note) => note !== false)
   const summary = request.clear
     ? "Profile tiles are back to the app's own look"

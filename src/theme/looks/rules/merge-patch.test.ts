@@ -1,8 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { mergePatch } from './merge-patch'
 
-const WHITE_BACKGROUND = { background: { type: 'color', color: '#fff' } }
-
 describe('mergePatch', () => {
   test.each([
     ['merges nested objects', { a: { x: 1 } }, { a: { y: 2 } }, { a: { x: 1, y: 2 } }],
@@ -13,7 +11,6 @@ describe('mergePatch', () => {
       { a: { dark: '#000' } },
       { a: { dark: '#000' } },
     ],
-    ['replaces backgrounds as a whole', { background: { overlayColor: '#000' } }, WHITE_BACKGROUND, WHITE_BACKGROUND],
     ['replaces a pair of colours with another object', { a: { light: '#fff' } }, { a: { x: 1 } }, { a: { x: 1 } }],
     ['removes objects that become empty', { a: { x: { y: 1 } }, b: 1 }, { a: { x: { y: null } } }, { b: 1 }],
     ['keeps an object for which the patch has an empty object', { a: { x: 1 } }, { a: {} }, { a: { x: 1 } }],

@@ -5,8 +5,7 @@ export function mergePatch(base: unknown, patch: unknown): JsonRecord {
   const merged = isRecord(base) ? structuredClone(base) : {}
   for (const [key, value] of Object.entries(recordOrEmpty(patch))) {
     if (isReservedName(key)) continue
-    // Replace a background whole, so that the overlay of an old image doesn't cover the new colour.
-    const canMerge = isRecord(value) && key !== 'background' && !isColorPair(value)
+    const canMerge = isRecord(value) && !isColorPair(value)
     const newValue = canMerge ? mergeMember(getOwn(merged, key), value) : structuredClone(value)
     if (newValue === null) delete merged[key]
     else merged[key] = newValue
