@@ -196,7 +196,7 @@ function getButtonChecks(cards: JsonRecord, surface: string, theme: StoreTheme):
 }
 
 /** Returns the style of the wide button on product cards, such as "outline". */
-export function getCardButtonStyle({ button, buttonStyle }: JsonRecord): string {
+function getCardButtonStyle({ button, buttonStyle }: JsonRecord): string {
   return nonEmptyStringOrNull(recordOrEmpty(button).style) ?? nonEmptyStringOrNull(buttonStyle) ?? 'filled'
 }
 

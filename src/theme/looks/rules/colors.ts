@@ -42,7 +42,7 @@ export function tone(value: unknown): number | null {
 }
 
 /** Whether a colour is so transparent that its background is more visible than the colour itself. */
-export const isMostlyTransparent = (value: unknown) => (parseColor(value)?.alpha ?? 1) <= 0.6
+const isMostlyTransparent = (value: unknown) => (parseColor(value)?.alpha ?? 1) <= 0.6
 
 /** Returns the `tone` of a background; for a gradient, the average. Null for an image without a strong overlay. */
 export function backgroundTone(setting: unknown): number | null {
