@@ -41,9 +41,6 @@ export function tone(value: unknown): number | null {
   return relativeLuminance === null ? null : Math.sqrt(relativeLuminance)
 }
 
-/** Whether a colour is so transparent that its background is more visible than the colour itself. */
-const isMostlyTransparent = (value: unknown) => (parseColor(value)?.alpha ?? 1) <= 0.6
-
 /** Returns the `tone` of a background; for a gradient, the average. Null for an image without a strong overlay. */
 export function backgroundTone(setting: unknown): number | null {
   if (!isRecord(setting)) return tone(setting)
