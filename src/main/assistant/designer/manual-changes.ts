@@ -4,13 +4,14 @@ import { DesignError } from '#shared/design-error'
 import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { DesignChange, DesignResult, ManualChangeResult, StoreTheme } from '#shared/theme'
-import { setColors } from '#theme/looks/app/app-theme'
+import { setAppTheme, setColors } from '#theme/looks/app/app-theme'
 import { setBackground } from '#theme/looks/app/backgrounds'
 import { setTypography } from '#theme/looks/app/typography'
 import { setFestiveHeader } from '#theme/looks/bars/festive-header'
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
 import { setTabBar } from '#theme/looks/bars/tab-bar'
 import { setCards } from '#theme/looks/cards/card-layout'
+import { backgroundColors, isUnreadable } from '#theme/looks/rules/colors'
 import { addBlock, moveBlock, removeBlock, updateBlock } from '#theme/operations/blocks'
 import { updateBottomTabs } from '#theme/operations/bottom-tabs'
 import { findBlock } from '#theme/operations/places'
@@ -117,7 +118,15 @@ export function opFor(change: DesignChange): DesignOperation {
 }
 
 const OPERATIONS: { [Name in Exclude<ChangeKind, 'feature'>]: Operation<Extract<DesignChange, { kind: Name }>> } = {
-  setColors: (theme, { colors }) => setColors(theme, colors),
+  setColors: (theme, change) => {
+    const changed = setColors(theme, change.colors)
+    const colors = recordOrEmpty(changed.theme.theme?.colors)
+    const surfaces = backgroundColors(changed.theme.design?.background)
+    if (!colors.background || !surfaces.some((surface) => isUnreadable(colors.text, surface))) return changed
+    // The app has a background of its own, for example since the assistant has made it dark. Adapt it too: the text of
+    // a light palette would be invisible on it.
+    return { ...changed, theme: setAppTheme(changed.theme, { colors }).theme }
+  },
   updateBlock: (theme, { blockId, patch, before, visible }) => {
     const data = before ? mergeConcurrentLists(patch, before, findBlock(theme, blockId).block.data) : patch
     return updateBlock(theme, blockId, { data: data as JsonRecord, visible })
