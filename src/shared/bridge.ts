@@ -152,8 +152,6 @@ export interface CoreRequests {
 
   'design:get': (storeId: string) => Result<DesignDocument>
   'design:apply': (storeId: string, change: DesignChange) => Result<ManualChangeResult>
-  /** Whether the design already contains the change. */
-  'design:has': (storeId: string, change: DesignChange) => Result<boolean>
   'design:catalog': () => CatalogEntry[]
   'design:catalogItems': (storeId: string, kind: 'products' | 'categories', search?: string) => Result<CatalogItem[]>
   'design:uploadImage': (
@@ -287,7 +285,7 @@ export const BRIDGE_METHODS = {
     once: ['undo', 'draftEmail', 'revert'],
   }),
   design: methodsOf<'design'>()({
-    again: ['get', 'has', 'catalog', 'catalogItems', 'features'],
+    again: ['get', 'catalog', 'catalogItems', 'features'],
     once: ['apply', 'uploadImage', 'uploadVideo'],
   }),
   snapshots: methodsOf<'snapshots'>()({

@@ -13,7 +13,6 @@ export const ERROR_MESSAGES = {
     "Tessaly's database is busy or down at the moment, and your work is safe. Try again in a few minutes.",
   notDone: 'Your change didn’t go through. Try again in a moment.',
   notKnownDone: 'We’re not sure if your change went through. Check before you try again.',
-  notInDesign: 'One of your earlier changes is missing from your design.',
   viewOnly: 'You can only view this store, not change it.',
   noWebsite: "Enter your store's website.",
   notAWebsite: "That doesn't look like a website address.",

@@ -62,22 +62,11 @@ export interface DesignDocument {
 /** A change that the merchant makes manually, without the assistant. */
 export type DesignChange =
   | { kind: 'setColors'; colors: Record<string, string> }
-  | {
-      kind: 'updateBlock'
-      blockId: string
-      patch: JsonRecord
-      /**
-       * Previous values of the lists in the patch, as the merchant saw them. Items that somebody else has added since
-       * then are kept.
-       */
-      before?: JsonRecord
-      visible?: boolean
-    }
+  | { kind: 'updateBlock'; blockId: string; patch: JsonRecord; visible?: boolean }
   | { kind: 'addBlock'; type: string; data?: JsonRecord; index?: number }
   | { kind: 'removeBlock'; blockId: string }
   | { kind: 'moveBlock'; blockId: string; to: number }
-  /** `visible` is the state that the merchant wants, even if somebody else has toggled the section in the meantime. */
-  | { kind: 'toggleVisible'; blockId: string; visible?: boolean }
+  | { kind: 'toggleVisible'; blockId: string }
   | { kind: 'updateScreen'; screen: string; settings: JsonRecord }
   | { kind: 'updateBottomTabs'; style?: string | JsonRecord; tabs?: BottomTabChange[] }
   | { kind: 'setBackground'; scope: unknown; background: unknown }

@@ -14,7 +14,7 @@ import {
 } from '../../assistant/design/snapshots'
 import { waitForAllDesignChanges } from '../../assistant/design/store-queue'
 import { featureCatalog } from '../../assistant/designer/features'
-import { applyManual, isChangeApplied, resetBackupThrottle } from '../../assistant/designer/manual-changes'
+import { applyManual, resetBackupThrottle } from '../../assistant/designer/manual-changes'
 import { noteUndo } from '../../assistant/gates/undo-notes'
 import { suggestFor } from '../../assistant/review/suggestions'
 import { desktop } from '../../base/desktop'
@@ -50,7 +50,6 @@ export function createDesignHandlers() {
   return [
     handle('design:get', [parseString], getDesign),
     handle('design:apply', [parseString, acceptUnvalidated], applyManual),
-    handle('design:has', [parseString, acceptUnvalidated], isChangeApplied),
     handle('design:catalog', [], catalogEntries),
     handle(
       'design:catalogItems',

@@ -1,7 +1,7 @@
 import type { StoreSummary } from '#shared/account'
 import type { DesignChangeEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
-import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { DesignChange, DesignResult, ManualChangeResult, StoreTheme } from '#shared/theme'
 import { setAppTheme, setColors } from '#theme/looks/app/app-theme'
@@ -22,12 +22,9 @@ import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
 import { MANUAL_CHANGE_PREFIX, saveBackup } from '../design/backups'
 import { toDocument } from '../design/document'
-import { isSameDesign } from '../design/late-copies'
 import { applyChange, type DesignOperation } from '../design/save-path'
-import { loadTheme } from '../design/saved-theme'
 import { removeKeys } from './feature-writers'
 import { featureOp } from './features'
-import { mergeConcurrentLists } from './merge-lists'
 
 const MANUAL_LEAD_MS = 400
 const MANUAL_BACKUP_WINDOW_MS = 60_000
@@ -84,20 +81,6 @@ function backUpBeforeManualChange(storeId: string, before: StoreTheme, summary: 
   }
 }
 
-/** Whether the store's saved design already contains the change, so that applying it again has no effect. */
-export function isChangeApplied(storeId: string, change: DesignChange): Promise<Result<boolean>> {
-  return toResult(async () => {
-    const theme = await loadTheme(storeId)
-    try {
-      const { theme: changedTheme } = opFor(change)(theme)
-      return isSameDesign(changedTheme, theme)
-    } catch {
-      // A change that is rejected can't be part of the design.
-      return false
-    }
-  })
-}
-
 const manualChangeCounts = new Map<string, number>()
 
 /**
@@ -127,15 +110,12 @@ const OPERATIONS: { [Name in Exclude<ChangeKind, 'feature'>]: Operation<Extract<
     // a light palette would be invisible on it.
     return { ...changed, theme: setAppTheme(changed.theme, { colors }).theme }
   },
-  updateBlock: (theme, { blockId, patch, before, visible }) => {
-    const data = before ? mergeConcurrentLists(patch, before, findBlock(theme, blockId).block.data) : patch
-    return updateBlock(theme, blockId, { data: data as JsonRecord, visible })
-  },
+  updateBlock: (theme, { blockId, patch, visible }) => updateBlock(theme, blockId, { data: patch, visible }),
   addBlock: (theme, { type, data, index }) => addBlock(theme, { type, data, position: index }),
   removeBlock: (theme, { blockId }) => removeBlock(theme, blockId),
   moveBlock: (theme, { blockId, to }) => moveBlock(theme, blockId, to),
-  toggleVisible: (theme, { blockId, visible = findBlock(theme, blockId).block.visible === false }) =>
-    updateBlock(theme, blockId, { visible }),
+  toggleVisible: (theme, { blockId }) =>
+    updateBlock(theme, blockId, { visible: findBlock(theme, blockId).block.visible === false }),
   updateScreen: (theme, { screen, settings }) => {
     const changed = updateScreen(theme, screen, settings)
     // Remove the top bar colours that the assistant has set for this page. They would override the colour that the

@@ -33,7 +33,7 @@ export const wasReplyInterrupted = (): boolean => getStoredValue(RUNNING_KEY) !=
 const OWNER_KEY = 'tsl_ai_chats_owner'
 
 /** The id of the merchant whose chats are open; null before the first sign-in. */
-export const getChatOwner = (): string | null => getStoredValue(OWNER_KEY)
+const getChatOwner = (): string | null => getStoredValue(OWNER_KEY)
 
 /** The storage key of a merchant's chats while another merchant is signed in. */
 const inactiveChatsKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`

@@ -3,7 +3,7 @@ import { onWindowEvent } from '../../../../window-events'
 interface DesignEventHandlers {
   /** Called when the window closes or restarts, or the merchant signs out. */
   onLeave: () => void
-  /** Called when the assistant or another person may have changed the design. */
+  /** Called when the assistant or another person has changed the design. */
   onOthersChange: () => void
 }
 
@@ -16,18 +16,20 @@ export function subscribeToDesignEvents(storeId: string, { onLeave, onOthersChan
   }
   // Not `pagehide`, because a closing window is gone before that event is handled.
   window.addEventListener('beforeunload', onClosing)
-  const unsubscribeFromLeaving = onWindowEvent('tsl-leaving', onLeave)
-  const unsubscribeFromAssistant = window.tessly.assistant.onEvent((event) => {
-    const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
-    // When the assistant restores an earlier design, there is no `section` event, only `done`.
-    if (isSaved || event.type === 'done') onOthersChange()
-  })
-  // Other people may have changed the design while the window was in the background.
-  window.addEventListener('focus', onOthersChange)
+  const unsubscribes = [
+    onWindowEvent('tsl-leaving', onLeave),
+    window.tessly.assistant.onEvent((event) => {
+      const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
+      // When the assistant restores an earlier design, there is no `section` event, only `done`.
+      if (isSaved || event.type === 'done') onOthersChange()
+    }),
+    // There is no `section` event after an Undo or a revert.
+    onWindowEvent('tsl-design-restored', (restoredStoreId) => {
+      if (restoredStoreId === storeId) onOthersChange()
+    }),
+  ]
   return () => {
-    unsubscribeFromLeaving()
-    unsubscribeFromAssistant()
-    window.removeEventListener('focus', onOthersChange)
+    for (const unsubscribe of unsubscribes) unsubscribe()
     window.removeEventListener('beforeunload', onClosing)
   }
 }

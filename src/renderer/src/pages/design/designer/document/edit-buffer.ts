@@ -1,4 +1,4 @@
-import { type FieldEdit, groupKey, mergeEdits, omitPreviousLists } from './edits'
+import { type FieldEdit, groupKey, mergeEdits } from './edits'
 
 const TYPING_PAUSE_MS = 500
 
@@ -27,10 +27,6 @@ export function createEditBuffer(onPause: (edit: FieldEdit) => void) {
     },
     endAll(): void {
       for (const key of [...groups.keys()]) end(key)
-    },
-    /** Removes `before` (the previous lists) from the edits, because the lists may have changed. */
-    dropBefore(): void {
-      for (const group of groups.values()) group.edit = omitPreviousLists(group.edit)
     },
   }
 }
