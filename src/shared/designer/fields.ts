@@ -64,20 +64,15 @@ interface NumberField extends ValueField {
   unit?: 'px'
   /** Allows null, which means "not set": the store app then uses its default. */
   nullable?: true
-  /** The store app's default, shown while nothing is saved. */
-  unset?: number
 }
 
 interface ToggleField extends ValueField {
   kind: 'toggle'
-  isOnByDefault?: true
 }
 
 export interface SelectField extends ValueField {
   kind: 'select'
   options: FieldOption[]
-  /** The store app's default, if it is not the first option. */
-  unset?: OptionValue
   /** Converts a stored value to an option's value. */
   decode?: (stored: unknown) => unknown
   /** Converts the selected option's value to the value to store. */
@@ -155,7 +150,7 @@ export function num(
   min = 0,
   max = 100,
   step = 1,
-  extras?: Extras<NumberField, 'unit' | 'nullable' | 'unset' | 'hint' | 'showIf'>,
+  extras?: Extras<NumberField, 'unit' | 'nullable' | 'hint' | 'showIf'>,
 ): NumberField {
   return { kind: 'number', key, label, min, max, step, ...extras }
 }
@@ -169,9 +164,6 @@ export function toggle(key: string, label: string, showIf?: ShowIf): ToggleField
   return { kind: 'toggle', key, label, ...(showIf && { showIf }) }
 }
 
-/** Marks a toggle as on by default in the store app. */
-export const markOnByDefault = (field: ToggleField): ToggleField => ({ ...field, isOnByDefault: true })
-
 /** Shows several fields only under a common condition. */
 export const showFieldsIf = (showIf: ShowIf, fields: readonly FieldSpec[]): FieldSpec[] =>
   fields.map((field) => ({ ...field, showIf }))
@@ -180,7 +172,7 @@ export function select(
   key: string,
   label: string,
   choices: Choices,
-  extras?: Extras<SelectField, 'showIf' | 'decode' | 'encode' | 'unset'>,
+  extras?: Extras<SelectField, 'showIf' | 'decode' | 'encode'>,
 ): SelectField {
   return { kind: 'select', key, label, options: choices.map(([value, label]) => ({ value, label })), ...extras }
 }

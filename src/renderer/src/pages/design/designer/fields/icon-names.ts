@@ -1,5 +1,4 @@
-import { getOwn } from '#shared/records'
-import { getSettingLabel } from '#shared/setting-labels'
+import { getFieldLabel } from '#shared/designer/labels'
 
 /** The icons offered for sections and bottom tabs. */
 export const IONICONS: readonly string[] = [
@@ -128,11 +127,5 @@ export const LUCIDE_ICONS: readonly string[] = [
   'camera',
 ]
 
-/** Labels for icons whose usual label would be ambiguous. */
-const ICON_LABELS: Readonly<Record<string, string>> = { body: 'Standing person', tag: 'Price tag' }
-
-/** Returns the English label of an icon. */
-export function getIconLabel(icon: string): string {
-  const name = icon.replace(/-outline$/, '')
-  return getOwn(ICON_LABELS, name) ?? getSettingLabel(name)
-}
+/** Returns the English name of an icon. */
+export const getIconLabel = (icon: string): string => getFieldLabel(icon.replace(/-outline$/, ''))

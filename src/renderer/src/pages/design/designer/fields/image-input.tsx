@@ -30,7 +30,7 @@ export function ImageInput({ value, onChange, disabled, label, storeId }: Contro
         disabled={disabled || busy}
         onClick={choose}
       >
-        {value ? <RemoteImg url={value} maxEdge={320} addsContrast /> : t('Choose a picture')}
+        {value ? <RemoteImg url={value} maxEdge={320} addsContrast /> : t('No picture')}
       </button>
       <div className={styles.imageButtons}>
         <Button size="small" disabled={disabled} busy={busy} onClick={choose}>

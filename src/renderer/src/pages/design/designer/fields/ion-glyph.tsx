@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { getIconDataUrl, getLoadedIcons, loadIcons } from './icon-data'
 import styles from './ion-glyph.module.css'
 
-/** An Ionicon in the current text colour; blank for an unknown name. */
+/** An Ionicon in the current text colour; a filled square for an unknown name. */
 export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
   const [icons, setIcons] = useState(getLoadedIcons)
   const isNamed = name.trim() !== ''
@@ -21,7 +21,6 @@ export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
       aria-hidden="true"
       className={styles.glyph}
       style={{ width: size, height: size, ...(imageUrl !== null && { maskImage: `url("${imageUrl}")` }) }}
-      data-drawn={imageUrl !== null || undefined}
     />
   )
 }

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
-import { joinNames, t } from '#i18n/translate'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { t } from '#i18n/translate'
 import { toComparableText } from '#shared/records'
+import type { CatalogItem } from '#shared/theme'
 import { Notice, SearchList } from '#window/controls'
 import { useCachedQuery } from '#window/data'
 import { RemoteImg } from '../../../../remote-image/remote-image'
@@ -8,7 +9,7 @@ import type { ControlProps } from './control-props'
 import shared from './fields.module.css'
 import styles from './items-picker.module.css'
 import { PickerButton } from './picker-button'
-import { catalogItemsQuery, getShopItemName, getShopSearchKey, type ShopItemKind } from './shop-items'
+import { catalogItemsQuery, getShopSearchKey, type ShopItemKind } from './shop-items'
 
 const TYPING_PAUSE_MS = 300
 
@@ -18,17 +19,15 @@ interface ItemsPickerProps extends ControlProps<unknown> {
   max?: number
   /** Whether the value is a single id or an empty string, instead of a list. */
   single?: boolean
-  /** Whether an item has to be chosen. If false (the default), an empty selection means any products or categories. */
-  required?: boolean
 }
 
 /** Picks products or categories of the store. `onChange` receives their ids, as numbers if the ids are numeric. */
 export function ItemsPicker(props: ItemsPickerProps) {
-  const { value, onChange, disabled, label, kind, storeId, max, single = false, required = false } = props
+  const { value, onChange, disabled, label, kind, storeId, max, single = false } = props
   const chosen = parseChosenIds(value)
   const maxItems = single ? 1 : max
-  // Load the first search results, which probably include the chosen items, to show these by name.
-  useCachedQuery(catalogItemsQuery, getShopSearchKey({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
+  /** The names of all items found so far, by id, as saved designs contain only the ids. */
+  const [names, setNames] = useState<ReadonlyMap<string, string>>(new Map())
 
   function pick(id: string) {
     const newIds = toggleItem(chosen, id, maxItems)
@@ -39,7 +38,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
 
   return (
     <PickerButton
-      chosen={required && chosen.length === 0 ? t('Choose…') : getSummary(chosen, kind, storeId)}
+      chosen={getSummary(chosen, kind, names)}
       label={label}
       disabled={disabled}
       panelLabel={kind === 'products' ? t('Products') : t('Categories')}
@@ -51,10 +50,8 @@ export function ItemsPicker(props: ItemsPickerProps) {
             kind={kind}
             storeId={storeId}
             chosen={chosen}
-            onPick={(id) => {
-              pick(id)
-              if (maxItems === 1) close()
-            }}
+            onFound={(items) => setNames(new Map([...names, ...items.map(({ id, name }) => [id, name] as const)]))}
+            onPick={pick}
             onKeepSelected={close}
           />
           {maxItems !== undefined && maxItems > 1 && <p className={styles.upTo}>{t('Up to {n}', { n: maxItems })}</p>}
@@ -68,11 +65,12 @@ interface ItemListProps {
   kind: ShopItemKind
   storeId: string
   chosen: string[]
+  onFound: (items: readonly CatalogItem[]) => void
   onPick: (id: string) => void
   onKeepSelected: () => void
 }
 
-function ItemList({ kind, storeId, chosen, onPick, onKeepSelected }: ItemListProps) {
+function ItemList({ kind, storeId, chosen, onFound, onPick, onKeepSelected }: ItemListProps) {
   const [query, setQuery] = useState('')
   const [debouncedQuery, setDebouncedQuery] = useState('')
   useEffect(() => {
@@ -84,6 +82,10 @@ function ItemList({ kind, storeId, chosen, onPick, onKeepSelected }: ItemListPro
   // Keep showing the last results while the next search is loading, or if it fails.
   const [lastResults, setLastResults] = useState(value)
   if (value !== null && value !== lastResults) setLastResults(value)
+  const reportFound = useEffectEvent(onFound)
+  useEffect(() => {
+    if (value !== null) reportFound(value)
+  }, [value])
 
   return (
     <div className={styles.found} data-awaited={(lastResults === null && error === null) || undefined}>
@@ -133,8 +135,8 @@ function parseChosenIds(value: unknown): string[] {
 /** Converts a numeric id to a number, unless that would change its notation, as with "007". */
 const rawId = (id: string): string | number => (String(Number(id)) === id ? Number(id) : id)
 
-function getSummary(chosen: string[], kind: ShopItemKind, storeId: string): string {
+function getSummary(chosen: string[], kind: ShopItemKind, names: ReadonlyMap<string, string>): string {
   if (chosen.length === 0) return kind === 'products' ? t('Any products') : t('Any categories')
   if (chosen.length > 2) return t('{n} chosen', { n: chosen.length })
-  return joinNames(chosen.map((id) => getShopItemName({ storeId, kind }, id)))
+  return chosen.map((id) => names.get(id) || `#${id}`).join(', ')
 }

@@ -4,7 +4,6 @@ import { stringOrEmpty, toComparableText } from '#shared/records'
 import { Segmented } from './choices'
 import type { FieldFormProps } from './form-props'
 import { ItemsPicker } from './items-picker'
-import { useShowRowError } from './row'
 import { TextInput } from './text-input'
 
 const LINK_TYPES = [
@@ -22,7 +21,6 @@ export function LinkInput({ data, onChange, context, prefix }: FieldFormProps & 
   const valueKey = `${keyPrefix}linkValue`
   const type = toComparableText(getPath(data, typeKey) ?? 'none')
   const value = getPath(data, valueKey)
-  const showError = useShowRowError()
   const setTarget = (target: unknown) => onChange(valueKey, () => target)
 
   return (
@@ -35,7 +33,6 @@ export function LinkInput({ data, onChange, context, prefix }: FieldFormProps & 
         onChange={(newType) => {
           // Ignore a click on the selected type, which would clear the target.
           if (newType === type) return
-          showError(null)
           onChange(typeKey, () => newType)
           setTarget('')
         }}
@@ -54,7 +51,6 @@ export function LinkInput({ data, onChange, context, prefix }: FieldFormProps & 
         <ItemsPicker
           key={type}
           single
-          required
           kind={type === 'product' ? 'products' : 'categories'}
           label={type === 'product' ? t('A product') : t('A category')}
           storeId={storeId}

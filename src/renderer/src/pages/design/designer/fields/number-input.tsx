@@ -69,8 +69,7 @@ export function NumberInput(props: NumberInputProps) {
           aria-valuemax={sliderMax}
           inputMode="decimal"
           autoComplete="off"
-          // An empty field means “All” only for counts, such as the rows of a grid.
-          placeholder={nullable && !unit && Number.isInteger(step) ? t('All') : undefined}
+          placeholder={nullable ? t('All') : undefined}
           value={draft ?? number?.toLocaleString(undefined, NUMBER_FORMAT) ?? ''}
           disabled={disabled}
           onChange={({ target }) => changeText(target.value)}

@@ -1,14 +1,8 @@
-import { createContext, type ReactNode, useContext, useId, useState } from 'react'
-import shared from './fields.module.css'
+import { createContext, type ReactNode, useContext, useId } from 'react'
 import styles from './row.module.css'
 
 /** Ids that link a control to the label and the hint of its row. */
 const RowIds = createContext<{ id: string; 'aria-describedby'?: string } | null>(null)
-
-const ShowRowError = createContext<(error: string | null) => void>(() => {})
-
-/** Returns a function that shows an error below the control's row; null removes the error. */
-export const useShowRowError = () => useContext(ShowRowError)
 
 interface RowProps {
   /** `label` and `hint` are already translated. */
@@ -28,7 +22,6 @@ interface RowProps {
 export function Row({ label, hint, inline = false, isLabelHidden = false, action, children }: RowProps) {
   const id = useId()
   const hintId = hint ? `${id}-hint` : undefined
-  const [error, setError] = useState<string | null>(null)
   return (
     <RowIds value={{ id, 'aria-describedby': hintId }}>
       <div
@@ -41,12 +34,7 @@ export function Row({ label, hint, inline = false, isLabelHidden = false, action
           {label}
         </label>
         {action}
-        <ShowRowError value={setError}>{children}</ShowRowError>
-        {error && (
-          <p role="alert" className={shared.error}>
-            {error}
-          </p>
-        )}
+        {children}
         {hint && (
           <p id={hintId} className={styles.hint}>
             {hint}

@@ -17,7 +17,7 @@ for (const [key, value, expected] of [
   ['borderWidth', 1, { kind: 'number', max: 600, unit: 'px' }],
   ['discount', 5, { kind: 'number', min: 1, max: 50 }],
   ['angle', 300, { kind: 'number', min: 0, max: 600 }],
-  ['cardBackgroundColor', '#fff', { kind: 'color', label: 'Card background' }],
+  ['cardBackgroundColor', '#fff', { kind: 'color', label: 'Card background colour' }],
   ['posterUrl', '', { kind: 'image', label: 'Poster link' }],
   ['videoPoster', '', { kind: 'text' }],
   ['leadingIcon', null, { kind: 'icon', set: 'ionicons' }],
@@ -25,11 +25,6 @@ for (const [key, value, expected] of [
   ['targetDate', 'soon', { kind: 'text' }],
   ['textAlign', 'left', { kind: 'select', options: expect.arrayContaining([{ value: 'center', label: 'Centre' }]) }],
   ['textalign', 'left', { kind: 'text' }],
-  [
-    'borderStyle',
-    'dashed',
-    { kind: 'select', options: expect.arrayContaining([{ value: 'dotted', label: 'Dotted' }]) },
-  ],
   ['productIds', [1], { kind: 'products', label: 'Products' }],
   ['tags', [], { kind: 'list', strings: true, itemLabel: 'Tag' }],
 ] as const) {

@@ -7,10 +7,9 @@ import {
   type OptionValue,
   select,
 } from '#shared/designer/fields'
+import { getFieldLabel } from '#shared/designer/labels'
 import { getBlockFields } from '#shared/designer/schema'
-import { SECTION_STYLE_RULES, SECTION_TITLE_RULES } from '#shared/looks/section'
 import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
-import { getSettingLabel } from '#shared/setting-labels'
 
 /** Returns the form fields for a section: those defined for its type, followed by inferred ones for its other data. */
 export function fieldsFor(type: string, data: JsonRecord): readonly FieldSpec[] {
@@ -44,7 +43,7 @@ export function inferFields(data: JsonRecord): FieldSpec[] {
 /** Infers the fields for the value at a path. A nested record becomes a heading with its own fields. */
 function inferOne(path: string, value: unknown): FieldSpec[] {
   const name = getLastPart(path)
-  const label = getSettingLabel(name)
+  const label = getFieldLabel(name)
   if (typeof value === 'boolean') return [{ kind: 'toggle', key: path, label }]
   if (typeof value === 'number') return [inferNumberField(name, value, path)]
   if (typeof value === 'string' || value === null) return inferTextField(name, value, path)
@@ -61,12 +60,12 @@ function inferNumberField(name: string, value: number, path: string): FieldSpec 
   const [, min, max, step] = range ?? [null, 0, Math.max(100, value * 2), 1]
   const isLength = /size|height|width|gap|padding|margin|spacing|radius|thickness/i.test(name)
   const isTextSize = /font|lineHeight/i.test(name)
-  return num(path, getSettingLabel(name), min, max, step, isLength && !isTextSize ? { unit: 'px' } : {})
+  return num(path, getFieldLabel(name), min, max, step, isLength && !isTextSize ? { unit: 'px' } : {})
 }
 
 /** Infers the form field for a string. Null is treated as a missing string. */
 function inferTextField(name: string, value: string | null, path: string): FieldSpec[] {
-  const label = getSettingLabel(name)
+  const label = getFieldLabel(name)
   const text = value ?? ''
   const isImage = /(?:image|img|logo|avatar|src|thumbnail|poster)(?:url)?$/i.test(name) && !/video/i.test(name)
   const isDate = /date|time$/i.test(name) && /\d{4}-\d{2}-\d{2}/.test(text)
@@ -85,7 +84,7 @@ function inferTextField(name: string, value: string | null, path: string): Field
 function inferListField(name: string, items: unknown[], path: string): FieldSpec[] {
   if (/^productids?$/i.test(name)) return [{ kind: 'products', key: path, label: 'Products' }]
   if (/^categoryids?$/i.test(name)) return [{ kind: 'categories', key: path, label: 'Categories' }]
-  const label = getSettingLabel(name)
+  const label = getFieldLabel(name)
   const first = items.find((item) => item !== null && item !== undefined)
   const list = { kind: 'list', key: path, label, max: Number.POSITIVE_INFINITY } as const
   const labels = { itemLabel: label.replace(/s$/, ''), addLabel: 'Add' }
@@ -140,9 +139,6 @@ const RANGES: readonly (readonly [names: RegExp, min: number, max: number, step:
   [/limit|count|max/i, 1, 50, 1],
 ]
 
-const createOptions = ({ values }: { values: readonly string[] }) =>
-  values.map((value) => [value, getSettingLabel(value)] as const)
-
 /** Options for settings with a fixed set of values, by setting name. */
 const ENUMS: Readonly<Record<string, readonly (readonly [value: OptionValue, label: string])[]>> = {
   layout: [
@@ -184,9 +180,4 @@ const ENUMS: Readonly<Record<string, readonly (readonly [value: OptionValue, lab
     ['row', 'Side by side'],
     ['column', 'Stacked'],
   ],
-  // Settings of a section's style, with the same values as in its form on the Options tab.
-  borderStyle: createOptions(SECTION_STYLE_RULES.borderStyle),
-  alignSelf: createOptions(SECTION_STYLE_RULES.alignSelf),
-  glass: createOptions(SECTION_STYLE_RULES.glass),
-  textTransform: createOptions(SECTION_TITLE_RULES.textTransform),
 }

@@ -1,10 +1,8 @@
-import { type ComponentProps, useState } from 'react'
-import { t } from '#i18n/translate'
-import { isOpenableLink } from '#shared/designer/values'
+import { type ComponentProps, type KeyboardEvent, useState } from 'react'
 import { TextArea, TextField } from '#window/controls'
 import { useOnChange } from '#window/data'
 import type { ControlProps } from './control-props'
-import { useLabelProps, useShowRowError } from './row'
+import { useLabelProps } from './row'
 
 interface TextInputProps extends ControlProps<string> {
   placeholder?: string
@@ -13,10 +11,9 @@ interface TextInputProps extends ControlProps<string> {
   multiline?: boolean
 }
 
-/** A text field that calls `onChange` on every keystroke. On blur, an incomplete link causes an error below the row. */
+/** A text field that calls `onChange` on every keystroke. */
 export function TextInput({ onChange, label, type, multiline = false, ...field }: TextInputProps) {
   const labelProps = useLabelProps(label)
-  const showError = useShowRowError()
   return multiline ? (
     <TextArea {...field} {...labelProps} dir="auto" rows={3} onChange={(event) => onChange(event.target.value)} />
   ) : (
@@ -26,11 +23,6 @@ export function TextInput({ onChange, label, type, multiline = false, ...field }
       type={type}
       dir={getTextDirection(type)}
       onChange={(event) => onChange(event.target.value)}
-      onFocus={() => showError(null)}
-      onBlur={({ target: { value, validity } }) => {
-        const isInvalid = validity.typeMismatch || (type === 'url' && value !== '' && !isOpenableLink(value))
-        if (isInvalid) showError(t('Paste the full link (https://…)'))
-      }}
     />
   )
 }
@@ -42,31 +34,26 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
   /** Called on blur or Enter with the trimmed text, if the text has changed. */
   onCommit: (text: string) => void
   placeholder?: string
-  maxLength?: number
   type?: 'text' | 'url'
-  autoFocus?: boolean
 }
 
-/**
- * A text field that commits on blur or Enter, for values that are invalid while half typed. An invalid link stays in
- * the field, with an error below the row, so that the merchant can correct the link.
- */
+/** A text field that commits on blur or Enter, for values that are invalid while half typed. */
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
   const labelProps = useLabelProps(label)
-  const showError = useShowRowError()
-  const [invalidLink, setInvalidLink] = useState<string | null>(null)
-  function updateInvalidLink(text: string | null) {
-    setInvalidLink(text)
-    showError(text === null ? null : t('Paste the full link (https://…)'))
-  }
-  // A new value, for example after a reset, replaces the invalid link.
-  useOnChange(value, () => updateInvalidLink(null))
-  const inputProps = useDraftInputProps(invalidLink ?? value, (text) => {
-    const isInvalid = field.type === 'url' && text !== '' && !isOpenableLink(text)
-    updateInvalidLink(isInvalid ? text : null)
-    if (!isInvalid && text !== value) onCommit(text)
-  })
-  return <TextField {...field} {...labelProps} {...inputProps} dir={getTextDirection(field.type)} spellCheck={false} />
+  const [text, setText] = useState(value)
+  useOnChange(value, () => setText(value))
+  return (
+    <TextField
+      {...field}
+      {...labelProps}
+      dir={getTextDirection(field.type)}
+      spellCheck={false}
+      value={text}
+      onChange={(event) => setText(event.target.value)}
+      onBlur={() => text !== value && onCommit(text.trim())}
+      onKeyDown={blurOnEnter}
+    />
+  )
 }
 
 /** Returns props for an input that commits on blur or Enter. A new `value` doesn't replace the text being typed. */
@@ -82,8 +69,10 @@ export function useDraftInputProps(
       setDraft(null)
       if (draft !== null && draft !== value) onCommit(draft.trim())
     },
-    onKeyDown: (event) => {
-      if (event.key === 'Enter') event.currentTarget.blur()
-    },
+    onKeyDown: blurOnEnter,
   }
+}
+
+function blurOnEnter({ key, currentTarget }: KeyboardEvent<HTMLInputElement>) {
+  if (key === 'Enter') currentTarget.blur()
 }
