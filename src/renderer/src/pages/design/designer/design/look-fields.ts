@@ -36,7 +36,7 @@ export const GLASS_TAB_BAR_FIELDS: readonly FieldSpec[] = [
     'Liquid Glass',
     filterAllowedChoices(TAB_BAR_RULES.glassStyle, [
       ['regular', 'Frosted'],
-      ['clear', 'Clear glass'],
+      ['clear', 'Clear'],
     ]),
   ),
   color('glassTint', 'Glass tint', 'primary'),
@@ -172,13 +172,6 @@ export const SEARCH_AND_HEADER_FIELDS: readonly FieldSpec[] = [
   }),
   num('header.iconSize', 'Icon button size', ...getRange(TOP_BAR_RULES.iconSize), 1, { unit: 'px' }),
 ]
-
-/** The form's labels for number settings, keyed by setting name. Used in error messages. */
-export const NUMBER_FIELD_LABELS: Readonly<Record<string, string>> = Object.fromEntries(
-  [...PRODUCT_CARD_FIELDS, ...FONT_FIELDS, ...SEARCH_AND_HEADER_FIELDS]
-    .filter((field) => field.kind === 'number')
-    .map((field) => [field.key.split('.').at(-1), field.label]),
-)
 
 /** Returns only the labelled choices that the setting's rule allows. */
 function filterAllowedChoices<Value extends string>(

@@ -1,13 +1,11 @@
 import { expect, test } from 'vitest'
-import { toEnglish } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
 import { additions } from './additions'
 import { addAnimation, patchIcon, removeIcon } from './festive-band'
-import { findAnimatedSections } from './moving-sections'
 
 const withBand = (festive: JsonRecord, design: JsonRecord = {}) => ({ header: { festive }, ...design })
 const summarize = (design: JsonRecord) =>
-  additions(design).map(({ group, label, detail, about }) => [group, label.key, detail, toEnglish(about)])
+  additions(design).map(({ group, label, detail, about }) => [group, label.key, detail, about])
 
 test('lists each animation, picture and video with a name for the merchant and one for the assistant', () => {
   const icons = [
@@ -22,7 +20,7 @@ test('lists each animation, picture and video with a name for the merchant and o
   const band = { preset: 'holi', title: 'Happy Holi', icons, backgroundVideo: 'https://a.example/50%.mp4' }
   const background = { type: 'image', uri: 'https://a.example/clip.MP4?v=2' }
   expect(summarize(withBand(band, { background }))).toEqual([
-    ['header', 'Festive top bar', 'Happy Holi · Holi', 'the festive top bar'],
+    ['header', 'Festive top bar', 'Happy Holi · holi', 'the festive top bar'],
     ['animation', 'Embers', '', 'icon 1 of the festive top bar'],
     ['animation', 'Animation file', '', 'icon 4 of the festive top bar'],
     ['picture', 'Drawing', 'holi · splash', 'icon 5 of the festive top bar'],
@@ -34,18 +32,6 @@ test('lists each animation, picture and video with a name for the merchant and o
   expect(summarize(withBand({ ...band, preset: '' }, { background: { type: 'color', uri: background.uri } }))).toEqual(
     [],
   )
-})
-
-test('lists only visible sections with autoplay or auto-scroll', () => {
-  const block = (type: string, data: JsonRecord, visible = true) => ({ id: type, type, data, visible })
-  const blocks = [
-    block('BannerCarousel', { autoplay: true }),
-    block('ProductCarousel', { title: 'New', autoScroll: false }),
-    block('MarqueeText', {}, false),
-    block('Testimonials', { title: 'Kind words' }),
-    block('TextBlock', {}),
-  ]
-  expect(findAnimatedSections(blocks).map(({ id }) => id)).toEqual(['BannerCarousel', 'Testimonials'])
 })
 
 test('changing, adding or removing an icon of the festive top bar keeps the others, including those without settings', () => {

@@ -1,18 +1,17 @@
-import { message, type TranslatableMessage, t } from '#i18n/translate'
+import { message, type TranslatableMessage } from '#i18n/translate'
 import { getUrlFileName } from '#shared/parse-url'
 import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, stringOrEmpty } from '#shared/records'
-import { getSettingLabel } from '#shared/setting-labels'
 import { describeIcon, getFestiveBand, getFestiveIcons } from './festive-band'
 
 /** An animation, a video or a picture that was added to the app. */
-interface Addition {
+export interface Addition {
   id: string
   group: 'header' | 'animation' | 'picture' | 'video'
   label: TranslatableMessage
   /** Distinguishes additions of the same kind: a title or a file name. */
   detail: string
-  /** Describes the addition in a message to the assistant, such as "the festive top bar". */
-  about: TranslatableMessage
+  /** Describes the addition in a message to the assistant, in English, such as "the festive top bar". */
+  about: string
 }
 
 /** Returns the animations, videos and pictures that were added to the app. */
@@ -34,21 +33,21 @@ function getFestiveAdditions(festive: JsonRecord): (Addition | null)[] {
       id: 'festive',
       group: 'header',
       label: message('Festive top bar'),
-      detail: [title, t(getSettingLabel(stringOrEmpty(preset)))].filter(nonEmptyStringOrNull).join(' · '),
-      about: message('the festive top bar'),
+      detail: [title, preset].filter(nonEmptyStringOrNull).join(' · '),
+      about: 'the festive top bar',
     },
     ...getFestiveIcons(festive).map(getIconAddition),
     createLinkedAddition(backgroundVideo, {
       id: 'festive-video',
       group: 'video',
       label: message('Header video'),
-      about: message('the video behind the festive top bar'),
+      about: 'the video behind the festive top bar',
     }),
     createLinkedAddition(backgroundImage, {
       id: 'festive-image',
       group: 'picture',
       label: message('Header picture'),
-      about: message('the picture behind the festive top bar'),
+      about: 'the picture behind the festive top bar',
     }),
   ]
 }
@@ -57,7 +56,7 @@ function getIconAddition(icon: JsonRecord, index: number): Addition | null {
   const details = describeIcon(icon)
   if (!details) return null
   const { group, label, drawing, image = '' } = details
-  const about = message('icon {n} of the festive top bar', { n: index + 1 })
+  const about = `icon ${index + 1} of the festive top bar`
   return { id: `icon-${index}`, group, label, detail: drawing ?? fileName(image), about }
 }
 
@@ -68,7 +67,7 @@ function getBackgroundAddition({ type, uri }: JsonRecord): Addition | null {
     id: 'app-background',
     group: isVideo ? 'video' : 'picture',
     label: isVideo ? message('App background video') : message('App background'),
-    about: message('the background of the app'),
+    about: 'the background of the app',
   })
 }
 

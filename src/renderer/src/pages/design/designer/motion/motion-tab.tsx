@@ -1,16 +1,14 @@
 import { useState } from 'react'
-import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
+import { t, tr } from '#i18n/translate'
 import { type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { DesignDocument } from '#shared/theme'
 import { Button } from '#window/controls'
-import { getSectionName, useSectionTypes } from '../../../../section-names'
 import { CommitText, FormHeading, Row, Segmented } from '../fields'
 import type { DesignerTabProps } from '../tab-props'
-import { additions } from './additions'
+import { type Addition, additions } from './additions'
 import { getFestiveBand } from './festive-band'
 import { FestiveIconsForm } from './festive-icons'
 import styles from './motion.module.css'
-import { findAnimatedSections } from './moving-sections'
 import { UploadVideo } from './upload-video'
 
 const VIDEO_TARGETS = [
@@ -22,17 +20,7 @@ const VIDEO_TARGETS = [
 export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
   const { disabled, storeId } = context
   const festive = getFestiveBand(doc.design)
-  const types = useSectionTypes()
-  const movingItems = [
-    ...additions(doc.design).map((addition) => ({ ...addition, label: tr(addition.label) })),
-    ...findAnimatedSections(doc.blocks).map(({ id, type, data }) => {
-      const label = getSectionName(type, types)
-      // The title becomes part of the merchant's message, so remove its line breaks.
-      const detail = stringOrEmpty(data.title).replace(/\s+/g, ' ')
-      const about = message('the “{name}” section of the home page', { name: detail || label })
-      return { id: `section ${id}`, group: 'animation', label, detail, about }
-    }),
-  ]
+  const movingItems = additions(doc.design)
   const videoUrl = stringOrEmpty(festive?.backgroundVideo)
   const [videoTarget, setVideoTarget] = useState(festive ? 'header' : 'app')
 
@@ -45,8 +33,6 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
     const changed = currentBand && change(currentBand)
     if (changed) void editor.apply({ kind: 'setFestiveHeader', festive: changed })
   }
-
-  const removeBandVideo = () => changeBand(({ backgroundVideo: _, ...band }) => band)
 
   function addVideo(uri: string) {
     if (videoTarget === 'header' && getShownBand(editor.shown()))
@@ -66,8 +52,8 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
         <p>{t('Nothing moving yet. Add an animation below, or ask the assistant to design it for you.')}</p>
       ) : (
         <ul className={styles.additions}>
-          {movingItems.map(({ id, ...rowProps }) => (
-            <MovingRow key={id} {...rowProps} onAsk={onAsk} />
+          {movingItems.map((item) => (
+            <MovingRow key={item.id} {...item} onAsk={onAsk} />
           ))}
         </ul>
       )}
@@ -90,7 +76,7 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
         </>
       )}
       <FormHeading>{t('Videos')}</FormHeading>
-      <p>{t('A short, muted clip loops. Keep it under 3.5 MB.')}</p>
+      <p>{t('A short, muted clip loops. Keep it under 4 MB.')}</p>
       <Button
         icon="sparkle"
         className={styles.ask}
@@ -119,11 +105,9 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
               label={t('Top bar video')}
               value={videoUrl}
               disabled={disabled}
-              onCommit={(url) =>
-                url === '' ? removeBandVideo() : changeBand((band) => ({ ...band, backgroundVideo: url }))
-              }
+              onCommit={(url) => changeBand((band) => ({ ...band, backgroundVideo: url }))}
             />
-            <Button disabled={disabled} onClick={removeBandVideo}>
+            <Button disabled={disabled} onClick={() => changeBand(({ backgroundVideo: _, ...band }) => band)}>
               {t('Remove')}
             </Button>
           </div>
@@ -133,18 +117,11 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
   )
 }
 
-interface MovingRowProps extends Pick<DesignerTabProps, 'onAsk'> {
-  group: string
-  label: string
-  detail: string
-  about: TranslatableMessage
-}
-
-function MovingRow({ group, label, detail, about, onAsk }: MovingRowProps) {
+function MovingRow({ group, label, detail, about, onAsk }: Addition & Pick<DesignerTabProps, 'onAsk'>) {
   return (
     <li data-group={group}>
       <div>
-        <b>{label}</b>
+        <b>{tr(label)}</b>
         {detail && (
           <span dir="auto" title={detail}>
             {detail}

@@ -3,8 +3,8 @@ import { color, type FieldSpec, image, section, select, text, toggle } from '#sh
 const WITH_LOGO = { key: 'header.showLogo' }
 const WITH_SEARCH = { key: 'search.enabled' }
 
-/** Form fields for the top bar of the home page. */
-export const HOME_HEADER_FIELDS: readonly FieldSpec[] = [
+/** Form fields for the home page's top bar, background and search bar. */
+export const HOME_FIELDS: readonly FieldSpec[] = [
   section('Home header'),
   select(
     'header.showLogo',
@@ -29,9 +29,6 @@ export const HOME_HEADER_FIELDS: readonly FieldSpec[] = [
   color('header.style.backgroundColor', 'Header background', 'background'),
   color('header.style.textColor', 'Header text', 'text'),
   color('header.style.iconColor', 'Header icons', 'primary'),
-]
-
-export const HOME_PAGE_FIELDS: readonly FieldSpec[] = [
   color('backgroundColor', 'Home background', 'background'),
   section('Search bar'),
   toggle('search.enabled', 'Show search bar'),
