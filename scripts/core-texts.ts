@@ -1,10 +1,10 @@
 import { featureCatalog } from '../src/main/assistant/designer/features'
 import { getToolLabel, TOOL_NAMES } from '../src/main/assistant/tool-list/tool-list'
-import { getIconLabel, IONICONS, LUCIDE_ICONS } from '../src/renderer/src/pages/design/designer/fields/icon-names'
 import type { OptionNode } from '../src/shared/design-options'
 import { BLOCK_FIELDS } from '../src/shared/designer/block-fields'
 import type { FieldSpec } from '../src/shared/designer/fields'
 import { FONT_FAMILIES } from '../src/shared/designer/fonts'
+import { getFieldLabel, getOptionLabel } from '../src/shared/designer/labels'
 import {
   FESTIVE_COUNTDOWN_RULES,
   FESTIVE_HEADER_RULES,
@@ -31,7 +31,7 @@ import type { CoreText } from './translation-keys.mjs'
 
 const FEATURE_TABLE_FILE = 'src/main/assistant/designer/feature-table.ts'
 const SETTING_LABELS_FILE = 'src/shared/setting-labels.ts'
-const ICON_NAMES_FILE = 'src/renderer/src/pages/design/designer/fields/icon-names.ts'
+const FORM_LABELS_FILE = 'src/shared/designer/labels.ts'
 
 /**
  * Returns texts that the window translates with `t`, but that don't appear in its code: those in the core's tables, and
@@ -45,10 +45,10 @@ export function coreTexts(): CoreText[] {
 
   const addOption = (node: OptionNode, place: string): void => {
     if (node.t === 'enum')
-      add(FEATURE_TABLE_FILE, `option of “${place}”`, ...node.values.filter(isWord).map(getSettingLabel))
+      add(FEATURE_TABLE_FILE, `option of “${place}”`, ...node.values.filter(isWord).map(getOptionLabel))
     if (node.t !== 'group') return
     for (const [key, field] of Object.entries(node.fields)) {
-      const name = getSettingLabel(key)
+      const name = getOptionLabel(key)
       add(FEATURE_TABLE_FILE, `setting in “${place}”`, name)
       addOption(field, `${place} › ${name}`)
     }
@@ -58,13 +58,14 @@ export function coreTexts(): CoreText[] {
     add(FEATURE_TABLE_FILE, `description of “${title}”`, blurb)
     add(FEATURE_TABLE_FILE, '{what} of “I want to change {what}.”', about)
     add(FEATURE_TABLE_FILE, `label in “${title}”`, scope?.label)
-    add(FEATURE_TABLE_FILE, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => getSettingLabel(label)))
-    add(FEATURE_TABLE_FILE, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(getSettingLabel))
+    add(FEATURE_TABLE_FILE, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
+    add(FEATURE_TABLE_FILE, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(getOptionLabel))
     add(SETTING_LABELS_FILE, 'setting', ...path.filter((key) => key !== '{scope}').map(getSettingLabel))
     if (schema) addOption(schema, title)
   }
 
-  for (const { label, description, inShort = description } of Object.values(BLOCK_CATALOG)) {
+  for (const [type, { label, description, inShort = description }] of Object.entries(BLOCK_CATALOG)) {
+    add(FORM_LABELS_FILE, 'section type', getOptionLabel(type))
     add('src/theme/operations/block-types.ts', 'section type', label)
     add('src/theme/operations/block-types.ts', `description of “${label}”`, inShort)
   }
@@ -72,8 +73,9 @@ export function coreTexts(): CoreText[] {
   for (const name of [...TOOL_NAMES, 'Agent', '']) {
     add('src/main/assistant/tool-list/tool-list.ts', 'current step of the assistant', getToolLabel(name))
   }
-  add(ICON_NAMES_FILE, 'icon', ...[...IONICONS, ...LUCIDE_ICONS].map(getIconLabel))
   for (const [key, use] of getSettingUses()) add(SETTING_LABELS_FILE, use, getSettingLabel(key))
+  for (const key of Object.keys(CUSTOM_SECTION_RULES))
+    add(FORM_LABELS_FILE, 'field of a custom section', getFieldLabel(key))
   return found
 }
 
@@ -127,6 +129,13 @@ function getSettingUses(): Map<string, string> {
   return uses
 }
 
+const CUSTOM_SECTION_RULES = {
+  ...LAYOUT_BOX_RULES,
+  ...LAYOUT_IMAGE_RULE.keys,
+  ...LAYOUT_TEXT_RULES,
+  ...LAYOUT_PRESS_RULES,
+}
+
 const OTHER_RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
   'a festive top bar': {
     ...FESTIVE_HEADER_RULES,
@@ -137,7 +146,7 @@ const OTHER_RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
   'an icon in a festive top bar': FESTIVE_ICON_RULES,
   'the style of a section': ALL_SECTION_STYLE_RULES,
   'the animated decoration of a section': SECTION_EFFECTS_RULE.keys,
-  'a custom section': { ...LAYOUT_BOX_RULES, ...LAYOUT_IMAGE_RULE.keys, ...LAYOUT_TEXT_RULES, ...LAYOUT_PRESS_RULES },
+  'a custom section': CUSTOM_SECTION_RULES,
   'a sponsor banner': { ...SPONSOR_BANNER_RULES, ...SPONSOR_CREATIVE_RULES },
   'a tab of the bottom bar': TAB_ITEM_RULES,
 }

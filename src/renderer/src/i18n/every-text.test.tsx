@@ -16,6 +16,7 @@ import { appConfig } from '../app-config'
 import { DEMO_RESPONSES } from '../fake-core/demo-responses'
 import { type FakeRequestHandlers, installFakeTessly } from '../fake-core/fake-tessly'
 import { click } from '../fake-core/hand'
+import { getIconLabel, IONICONS, LUCIDE_ICONS } from '../pages/design/designer/fields/icon-names'
 import { sendWindowEvent } from '../window-events'
 import { translationsReady } from './translate'
 
@@ -44,6 +45,7 @@ const NAMES = [
   ...[appConfig.TSL_SUPPORT_EMAIL, getServiceWebsiteHost(appConfig)],
   ...['WhatsApp', 'px', 'GB', 'Home', '/sale.jpg', '/sale', 'https://…'],
   ...LANGUAGES.map(({ native }) => native),
+  ...[...IONICONS, ...LUCIDE_ICONS].map(getIconLabel),
 ]
 const WORD = /\p{L}{2}/u
 

@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react'
 import { t } from '#i18n/translate'
 import type { OptionField } from '#shared/design-options'
+import { getOptionLabel } from '#shared/designer/labels'
 import { isRecord, type JsonRecord, stringOrEmpty } from '#shared/records'
-import { getSettingLabel } from '#shared/setting-labels'
 import { handleRadioKeys } from '#window/controls'
 import {
   ColorInput,
@@ -70,7 +70,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
       return <ColorInput value={stringOrEmpty(value)} themeColor={themeColor} disabled={disabled} onChange={onText} />
     }
     case 'text':
-      return <CommitText value={stringOrEmpty(value)} maxLength={node.max} disabled={disabled} onCommit={onText} />
+      return <CommitText value={stringOrEmpty(value)} disabled={disabled} onCommit={onText} />
     case 'link':
       return (
         <CommitText
@@ -103,7 +103,7 @@ interface ChoiceProps {
 function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   const labelProps = useGroupLabelProps()
   const preview = choicePreview(option)
-  const options = values.map((choice) => ({ value: choice, label: getSettingLabel(choice) }))
+  const options = values.map((choice) => ({ value: choice, label: getOptionLabel(choice) }))
   if (!preview) {
     const labels = options.map(({ label }) => t(label))
     const choices = { value, options, disabled, onChange }

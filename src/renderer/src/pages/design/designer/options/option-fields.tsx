@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { OptionField, OptionGroup } from '#shared/design-options'
+import { getOptionLabel } from '#shared/designer/labels'
 import { getOwn, recordOrEmpty } from '#shared/records'
-import { getSettingLabel } from '#shared/setting-labels'
 import { Button, Icon, passFocusOnUnmount } from '#window/controls'
 import { Row } from '../fields'
 import { isSet } from './feature-value'
@@ -62,4 +62,4 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   )
 }
 
-const getLabel = (keys: readonly string[]): string => t(getSettingLabel(keys.at(-1) ?? ''))
+const getLabel = (keys: readonly string[]): string => t(getOptionLabel(keys.at(-1) ?? ''))
