@@ -2,16 +2,13 @@ import { useId, useState } from 'react'
 import { t, useLanguage } from '#i18n/translate'
 import type { Snapshot } from '#shared/backups'
 import { Dialog, TextField } from '#window/controls'
-import { formatDateTime } from '../../times'
 import styles from './backup-dialog.module.css'
-import { defaultBackupName, getBackupName, getBackupNote } from './backup-labels'
+import { defaultBackupName } from './backup-labels'
 
 export type BackupAction = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot: Snapshot }
 
 interface BackupDialogProps {
   action: BackupAction
-  /** Whether the phone shows a backup. The save dialog then explains that only the current design is saved. */
-  isPreviewing: boolean
   isBusy: boolean
   onSave: (name: string) => void
   onDelete: (snapshot: Snapshot) => void
@@ -20,21 +17,13 @@ interface BackupDialogProps {
 }
 
 /** A dialog that asks before a backup is saved, deleted or restored. Stays open until the change is finished. */
-export function BackupDialog({
-  action,
-  isPreviewing,
-  isBusy,
-  onSave,
-  onDelete,
-  onRestore,
-  onClose,
-}: BackupDialogProps) {
+export function BackupDialog({ action, isBusy, onSave, onDelete, onRestore, onClose }: BackupDialogProps) {
   if (action.kind === 'save') {
-    return <SaveDialog isPreviewing={isPreviewing} isBusy={isBusy} onSave={onSave} onClose={onClose} />
+    return <SaveDialog isBusy={isBusy} onSave={onSave} onClose={onClose} />
   }
 
   const { kind, snapshot } = action
-  const name = getBackupName(snapshot)
+  const { name } = snapshot
   return kind === 'delete' ? (
     <Dialog
       title={t('Delete this backup?')}
@@ -44,7 +33,6 @@ export function BackupDialog({
       onYes={() => onDelete(snapshot)}
       onNo={onClose}
     >
-      <BackupDetails snapshot={snapshot} />
       <p>{t('“{name}” is deleted for good. Your current design does not change.', { name })}</p>
     </Dialog>
   ) : (
@@ -55,7 +43,6 @@ export function BackupDialog({
       onYes={() => onRestore(snapshot)}
       onNo={onClose}
     >
-      <BackupDetails snapshot={snapshot} />
       <p>
         {t(
           'This replaces your current design with this backup. A backup of your current design is saved first so you can come back.',
@@ -65,26 +52,9 @@ export function BackupDialog({
   )
 }
 
-/** The date and note of a backup, to distinguish it from backups with the same name. */
-function BackupDetails({ snapshot }: { snapshot: Snapshot }) {
-  const language = useLanguage()
-  const note = getBackupNote(snapshot)
-  return (
-    <p className={styles.which}>
-      {formatDateTime(snapshot.createdAt, language)}
-      {note !== null && (
-        <>
-          {' · '}
-          <bdi>{note}</bdi>
-        </>
-      )}
-    </p>
-  )
-}
+type SaveDialogProps = Pick<BackupDialogProps, 'isBusy' | 'onSave' | 'onClose'>
 
-type SaveDialogProps = Pick<BackupDialogProps, 'isPreviewing' | 'isBusy' | 'onSave' | 'onClose'>
-
-function SaveDialog({ isPreviewing, isBusy, onSave, onClose }: SaveDialogProps) {
+function SaveDialog({ isBusy, onSave, onClose }: SaveDialogProps) {
   const language = useLanguage()
   const [name, setName] = useState(() => defaultBackupName(new Date(), language))
   const formId = useId()
@@ -96,7 +66,6 @@ function SaveDialog({ isPreviewing, isBusy, onSave, onClose }: SaveDialogProps) 
       form={formId}
       onNo={onClose}
     >
-      {isPreviewing && <p>{t('This saves your current design, not the backup you’re previewing.')}</p>}
       <form
         id={formId}
         className={styles.saveForm}

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { removeInvisibleCharacters, t, tr, useLanguage } from '#i18n/translate'
+import { t, tr, useLanguage } from '#i18n/translate'
 import { backupUsage, type Snapshot } from '#shared/backups'
 import { formatBytes } from '#shared/sizes'
 import {
@@ -17,7 +17,7 @@ import type { QueryState } from '#window/data'
 import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
 import type { BackupAction } from './backup-dialog'
-import { BACKUP_KIND_LABELS, getBackupName, getBackupNote, getFullBackupName } from './backup-labels'
+import { BACKUP_KIND_LABELS } from './backup-labels'
 import styles from './backup-list.module.css'
 import type { Backups } from './backups'
 
@@ -30,13 +30,11 @@ interface BackupListProps {
   /** Whether a backup is being saved, renamed, deleted or restored. */
   isBusy: boolean
   previewedId: string | null
-  /** Previews a backup on the phone; a null id closes the preview. The function is null until the preview can load. */
-  onPreview: ((id: string | null) => void) | null
+  /** Previews a backup on the phone; null closes the preview. The function is null until the preview can load. */
+  onPreview: ((snapshot: Snapshot | null) => void) | null
   onAction: (action: BackupAction) => void
   /** Resolves to true if the backup was renamed. */
   onRename: (snapshot: Snapshot, name: string) => Promise<boolean>
-  /** Called when the merchant cancels renaming, to clear the error of a failed attempt. */
-  onCancelRename: () => void
   onReload: () => Promise<void>
 }
 
@@ -56,7 +54,15 @@ export function BackupList({ backupsState, onReload, ...rowProps }: BackupListPr
   return (
     <Card
       title={t('Your backups')}
-      text={usageLine(count, formatBytes(bytes))}
+      text={
+        count > 0
+          ? t('{n} backups · {size}, kept online in your Tessaly account (up to {max} per store). Newest first.', {
+              n: count,
+              size: formatBytes(bytes),
+              max: MAX_BACKUPS,
+            })
+          : t('Copies of your whole app design, kept online in your Tessaly account.')
+      }
       action={
         canChange &&
         count > 0 && (
@@ -99,14 +105,6 @@ export function BackupList({ backupsState, onReload, ...rowProps }: BackupListPr
   )
 }
 
-function usageLine(n: number, size: string): string {
-  if (n === 0) return t('Copies of your whole app design, kept online in your Tessaly account.')
-  const vars = { n, size, max: MAX_BACKUPS }
-  return n === 1
-    ? t('1 backup · {size}, kept online in your Tessaly account (up to {max} per store).', vars)
-    : t('{n} backups · {size}, kept online in your Tessaly account (up to {max} per store). Newest first.', vars)
-}
-
 function NoBackups({ canChange, onSave }: { canChange: boolean; onSave: () => void }) {
   return (
     <>
@@ -139,38 +137,33 @@ interface BackupRowProps extends Omit<BackupListProps, 'backupsState' | 'onReloa
 
 function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...handlers }: BackupRowProps) {
   const language = useLanguage()
-  const { id, kind, createdAt, sizeBytes } = snapshot
-  const name = getFullBackupName(snapshot)
-  const note = getBackupNote(snapshot)
+  const { id, name, kind, note, createdAt, sizeBytes } = snapshot
   const { label, tone } = BACKUP_KIND_LABELS[kind]
-  const date = formatDateTime(createdAt, language)
   const isPreviewed = id === previewedId
   return (
     <li className={styles.row} data-previewed={isPreviewed || undefined}>
-      {isRenaming && (
+      {isRenaming ? (
         <div className={styles.rename}>
           <RenameForm
-            name={removeInvisibleCharacters(getBackupName(snapshot))}
+            name={name}
             isBusy={isBusy}
             onSend={async (newName) => {
               if (await handlers.onRename(snapshot, newName)) handlers.onRenamingChange(false)
             }}
-            onClose={() => {
-              handlers.onCancelRename()
-              handlers.onRenamingChange(false)
-            }}
+            onClose={() => handlers.onRenamingChange(false)}
           />
         </div>
+      ) : (
+        <strong title={note ?? undefined}>
+          <bdi>{name}</bdi>
+        </strong>
       )}
-      <strong hidden={isRenaming} title={note ?? undefined}>
-        <bdi>{name}</bdi>
-      </strong>
-      <div className={styles.actions} hidden={isRenaming}>
+      <div className={styles.actions}>
         <Button
           variant="quiet"
           size="small"
           disabled={handlers.onPreview === null}
-          onClick={() => handlers.onPreview?.(isPreviewed ? null : id)}
+          onClick={() => handlers.onPreview?.(isPreviewed ? null : snapshot)}
         >
           {isPreviewed ? t('Close preview') : t('Preview')}
         </Button>
@@ -188,7 +181,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...ha
               icon="edit"
               size="small"
               label={t('Rename')}
-              disabled={isBusy}
+              disabled={isBusy || isRenaming}
               onClick={() => handlers.onRenamingChange(true)}
             />
             <IconButton
@@ -201,16 +194,9 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...ha
           </>
         )}
       </div>
-      {/* The note distinguishes backups with the same name from the same minute. */}
-      {note !== null && (
-        <p className={styles.note}>
-          <bdi>{note}</bdi>
-        </p>
-      )}
       <p>
-        {name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
-        {/* The default name already contains the time. */}
-        <DotSeparatedList items={[!name.includes(date) && date, formatBytes(sizeBytes)]} />
+        <Badge tone={tone}>{tr(label)}</Badge>
+        <DotSeparatedList items={[formatDateTime(createdAt, language), formatBytes(sizeBytes)]} />
       </p>
     </li>
   )

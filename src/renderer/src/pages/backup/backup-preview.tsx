@@ -3,7 +3,6 @@ import type { Snapshot } from '#shared/backups'
 import { Button } from '#window/controls'
 import { ComparePhone } from '../../phone/compare-phone'
 import { snapshotPreviewUrl } from '../../phone/preview-url'
-import { getBackupName } from './backup-labels'
 import styles from './backup-preview.module.css'
 
 interface BackupPreviewProps {
@@ -17,14 +16,12 @@ interface BackupPreviewProps {
 }
 
 export function BackupPreview({ url, snapshot, onRestore, onClose }: BackupPreviewProps) {
-  const name = snapshot ? getBackupName(snapshot) : ''
   return (
     <aside className={styles.phone} aria-label={t('Preview')} data-previewing={snapshot ? '' : undefined}>
       <div className={styles.banner}>
         {snapshot && (
           <>
-            {/* Only for screen readers, since the name is visible above the phone. */}
-            <p className={styles.spoken}>{t('Previewing backup {name}', { name })}</p>
+            <p className={styles.name}>{t('Previewing backup {name}', { name: snapshot.name })}</p>
             {onRestore && (
               <Button variant="primary" size="small" onClick={() => onRestore(snapshot)}>
                 {t('Restore this backup')}
@@ -37,7 +34,11 @@ export function BackupPreview({ url, snapshot, onRestore, onClose }: BackupPrevi
         )}
       </div>
       {snapshot ? (
-        <ComparePhone label={name} hint={t('A backup, read-only')} url={url && snapshotPreviewUrl(url, snapshot.id)} />
+        <ComparePhone
+          label={snapshot.name}
+          hint={t('A backup, read-only')}
+          url={url && snapshotPreviewUrl(url, snapshot.id)}
+        />
       ) : (
         <ComparePhone label={t('Live design')} hint={t('What you are designing')} url={url} />
       )}

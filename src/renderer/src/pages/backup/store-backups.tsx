@@ -1,9 +1,10 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
+import type { Snapshot } from '#shared/backups'
 import { useChat } from '#window/chat'
 import { useCachedQuery } from '#window/data'
-import { PageColumn, ResultLine, ViewOnlyNotice } from '#window/page-frame'
+import { PageColumn, ResultLine } from '#window/page-frame'
 import { previewUrlQuery } from '../../phone/preview-url'
 import { type BackupAction, BackupDialog } from './backup-dialog'
 import { BackupList } from './backup-list'
@@ -20,17 +21,18 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
   const backupsState = useCachedQuery(backupsQuery, storeId, { refreshKey: doneCount })
   const url = useCachedQuery(previewUrlQuery, storeId).value
   const [requestedAction, setRequestedAction] = useState<BackupAction | null>(null)
-  const [previewedId, setPreviewedId] = useState<string | null>(null)
+  const [previewed, setPreviewed] = useState<Snapshot | null>(null)
   /** Remounts the preview after each restore, so that it loads the restored design. */
   const [restoreCount, setRestoreCount] = useState(0)
 
   const snapshots = backupsState.value?.snapshots ?? []
-  const previewedBackup = snapshots.find(({ id }) => id === previewedId) ?? null
 
   const { isBusy, result, showResult, ...actions } = useBackupActions(storeId, snapshots, {
     onResponse: () => setRequestedAction(null),
+    onRenamed: (id, name) => setPreviewed((shown) => (shown?.id === id ? { ...shown, name } : shown)),
+    onRemoved: (id) => setPreviewed((shown) => (shown?.id === id ? null : shown)),
     onRestored() {
-      setPreviewedId(null)
+      setPreviewed(null)
       setRestoreCount((count) => count + 1)
     },
   })
@@ -45,26 +47,23 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
             'Your design is saved automatically before every AI change, before you publish and before a restore. Preview any backup in the phone, and restore it if you want it back.',
           )}
         >
-          <ViewOnlyNotice />
           {result && <ResultLine result={result} isPersistent onClose={() => showResult(null)} />}
           <BackupList
             backupsState={backupsState}
             canChange={canChange}
             isBusy={isBusy}
-            previewedId={previewedBackup?.id ?? null}
-            onPreview={url === null ? null : setPreviewedId}
+            previewedId={previewed?.id ?? null}
+            onPreview={url === null ? null : setPreviewed}
             onAction={setRequestedAction}
             onRename={actions.rename}
-            onCancelRename={actions.clearFailure}
             onReload={() => backupsQuery.refresh(storeId)}
           />
           {backupsState.value?.retention && (
             <BackupRetentionCard
               storeId={storeId}
               retention={backupsState.value.retention}
-              snapshots={snapshots}
               canChange={canChange}
-              onResponse={(response) => (response.ok ? showResult(null) : actions.showFailure(response))}
+              onError={showResult}
             />
           )}
         </PageColumn>
@@ -72,14 +71,13 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
       <BackupPreview
         key={restoreCount}
         url={url}
-        snapshot={previewedBackup}
+        snapshot={previewed}
         onRestore={canChange ? (snapshot) => setRequestedAction({ kind: 'restore', snapshot }) : null}
-        onClose={() => setPreviewedId(null)}
+        onClose={() => setPreviewed(null)}
       />
       {requestedAction && (
         <BackupDialog
           action={requestedAction}
-          isPreviewing={previewedBackup !== null}
           isBusy={isBusy}
           onSave={actions.save}
           onDelete={actions.remove}

@@ -1,48 +1,43 @@
 import { useState } from 'react'
 import { message, useLanguage } from '#i18n/translate'
 import type { Snapshot } from '#shared/backups'
-import { type Failure, type Result, success } from '#shared/result'
+import { type Result, success } from '#shared/result'
 import { useChat } from '#window/chat'
 import { useActionResult } from '#window/page-frame'
 import { refreshReleaseStatus } from '#window/status'
 import { sendWindowEvent } from '../../window-events'
-import { defaultBackupName, getBackupName } from './backup-labels'
+import { defaultBackupName } from './backup-labels'
 import { type Backups, backupsQuery, verifyBackupChange } from './backups'
 
 interface Options {
   /** Called after each response, even an error. The list may still be reloading. */
   onResponse: () => void
+  onRenamed: (id: string, newName: string) => void
+  onRemoved: (id: string) => void
   /** Called after a restore that succeeded, or may have succeeded. */
   onRestored: () => void
 }
 
 /** Returns functions that save, rename, delete and restore a store's backups, and the result of the last action. */
-export function useBackupActions(storeId: string, snapshots: Snapshot[], { onResponse, onRestored }: Options) {
+export function useBackupActions(storeId: string, snapshots: Snapshot[], options: Options) {
+  const { onResponse, onRenamed, onRemoved, onRestored } = options
   const language = useLanguage()
   const { note } = useChat()
   const [isBusy, setBusy] = useState(false)
   const [result, showResult] = useActionResult(storeId)
 
-  function showFailure(failure: Failure) {
-    showResult(failure)
-    // Reload the list, since the backup may have been deleted, or changed despite the error.
-    void backupsQuery.refresh(storeId)
-  }
-
-  function clearFailure() {
-    if (result && !result.ok) showResult(null)
-  }
-
   /** Runs a change, and shows the error if it fails. For `find`, see `verifyBackupChange`. */
   async function run<Value>(request: Promise<Result<Value>>, find?: (backups: Backups) => Value | undefined) {
     setBusy(true)
-    showResult(null)
     const response = await verifyBackupChange(request, storeId, find)
     setBusy(false)
     onResponse()
-    if (!response.ok) showFailure(response)
+    if (!response.ok) showResult(response)
     return response
   }
+
+  const changeSnapshots = (change: (snapshots: Snapshot[]) => Snapshot[]) =>
+    backupsQuery.put(storeId, (last) => ({ retention: null, ...last, snapshots: change(last?.snapshots ?? []) }))
 
   /**
    * Adds a new backup to the list before the list is reloaded. Otherwise a merchant who restores at once could pick an
@@ -71,10 +66,10 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
       backups.snapshots.find((other) => other.id === id && other.name !== name),
     )
     if (!response.ok) return false
-    void backupsQuery.change(storeId, (last) => ({
-      ...last,
-      snapshots: last.snapshots.map((other) => (other.id === id ? { ...other, name: response.value.name } : other)),
-    }))
+    changeSnapshots((last) =>
+      last.map((other) => (other.id === id ? { ...other, name: response.value.name || newName } : other)),
+    )
+    onRenamed(id, newName)
     return true
   }
 
@@ -85,11 +80,9 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
       return isStillListed ? undefined : null
     })
     if (!response.ok) return
-    showResult(success(message('Deleted the backup “{name}”.', { name: getBackupName(snapshot) })))
-    await backupsQuery.change(storeId, (last) => ({
-      ...last,
-      snapshots: last.snapshots.filter((other) => other.id !== id),
-    }))
+    showResult(success(message('Deleted the backup “{name}”.', { name: snapshot.name })))
+    changeSnapshots((last) => last.filter((other) => other.id !== id))
+    onRemoved(id)
   }
 
   async function restore(snapshot: Snapshot) {
@@ -97,7 +90,7 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
     if (!response.ok && !response.unknownOutcome) return
     if (response.ok) {
       const successMessage = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
-        name: getBackupName(snapshot),
+        name: snapshot.name,
       })
       showResult(success(successMessage))
       note(storeId, { kind: 'notice', message: successMessage }, { designChanged: true })
@@ -109,5 +102,5 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
     await (response.ok ? add(response.value.snapshot) : backupsQuery.refresh(storeId))
   }
 
-  return { isBusy, result, showResult, showFailure, clearFailure, save, rename, remove, restore }
+  return { isBusy, result, showResult, save, rename, remove, restore }
 }
