@@ -89,7 +89,7 @@ const TILE_NAMES: Readonly<Record<string, string>> = {
  * Unhides elements of a page, in place. Removes them from all lists of hidden elements that the store app reads, and
  * resets other settings that hide the same elements.
  */
-export function unhideElements(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
+function unhideElements(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
   const isShown = (name: unknown) => elements.includes(resolvePageElementId(page, name) ?? '')
   const pageSettings = getOwn(recordOrEmpty(theme.screens), page)
   const appearance = getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), page)

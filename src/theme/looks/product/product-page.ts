@@ -2,7 +2,6 @@ import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
 import { filterRecords, getOwn, isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { unhideElements } from '../built-in-pages/hidden-elements'
 import type { ValidationMessage } from '../rules/check'
 import { failIf, LOCKED_NAME_PATTERN } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
@@ -42,19 +41,12 @@ export function setProductPage(
   const saved = getOwn(screens, target)
   const spec = clear ? {} : mergePatch(ownOf(saved), value)
   setOrDrop(screens, target, { ...othersOf(saved), ...spec })
-  if (target === 'productDetails') {
-    const previouslyHidden = listOrEmpty(recordOrEmpty(saved).hidden)
-    const shownAgain = previouslyHidden.filter((id) => !listOrEmpty(spec.hidden).includes(id))
-    unhideElements(next, target, shownAgain)
-  }
 
   const isQuickView = target === 'productModal'
   const name = isQuickView ? 'quick view' : 'product page'
   const label = isQuickView ? 'Quick view design' : 'Product page design'
   if (clear) return done(next, label, `Reset the ${name} design to the app's own look`, 'screen', 'productDetails')
-  // The quick view has the image shape of the product page, unless it has its own.
-  const inheritedRatio = isQuickView ? getPath(screens, 'productDetails.images.aspectRatio') : undefined
-  const notes = [...adviceFor(spec, inheritedRatio), ...(isQuickView ? quickViewNotes(value) : productPageNotes(value))]
+  const notes = [...adviceFor(spec), ...(isQuickView ? quickViewNotes(value) : productPageNotes(value))]
   const summary = `Updated the ${name} design (${Object.keys(value).join(', ') || 'nothing'})`
   const fullSummary = notes.length > 0 ? `${summary}. ${notes.join(' ')}` : summary
   return done(next, label, fullSummary, 'screen', 'productDetails')
@@ -112,10 +104,9 @@ function assertNoClaims({ trustBadges, content }: JsonRecord): void {
 }
 
 /** Returns notes about valid settings that have no effect in combination with the other settings. */
-function adviceFor(spec: JsonRecord, inheritedRatio: unknown): string[] {
+function adviceFor(spec: JsonRecord): string[] {
   const { mode, accordion, tabs } = recordOrEmpty(spec.content)
-  const { style = 'slider', thumbnails, intervalMs, gridGap, height, aspectRatio } = recordOrEmpty(spec.images)
-  const effectiveRatio = aspectRatio ?? inheritedRatio
+  const { style = 'slider', thumbnails, intervalMs, gridGap } = recordOrEmpty(spec.images)
   const hasNoBadges = listOrEmpty(recordOrEmpty(spec.trustBadges).items).length === 0
   const notes = [
     thumbnails !== undefined &&
@@ -125,9 +116,6 @@ function adviceFor(spec: JsonRecord, inheritedRatio: unknown): string[] {
       style !== 'autoSlider' &&
       'images.intervalMs only matters for images.style "autoSlider".',
     gridGap !== undefined && style !== 'grid' && 'images.gridGap only matters for images.style "grid".',
-    height !== undefined &&
-      effectiveRatio !== undefined &&
-      `images.height has no effect while images.aspectRatio is ${effectiveRatio}: for taller pictures, lower the ratio${aspectRatio === undefined ? '' : ' or set it to null'}.`,
     spec.trustBadges !== undefined &&
       hasNoBadges &&
       'trustBadges has no items, so nothing shows: ask the merchant for their badge texts.',
