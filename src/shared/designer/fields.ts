@@ -53,7 +53,6 @@ interface TextField extends ValueField {
   kind: 'text'
   placeholder?: string
   multiline?: true
-  maxLength?: number
 }
 
 interface NumberField extends ValueField {
@@ -139,7 +138,7 @@ export function section(label: string): SectionField {
 export function text(
   key: string,
   label: string,
-  extras?: Extras<TextField, 'placeholder' | 'multiline' | 'maxLength' | 'hint' | 'showIf'>,
+  extras?: Extras<TextField, 'placeholder' | 'multiline' | 'hint' | 'showIf'>,
 ): TextField {
   return { kind: 'text', key, label, ...extras }
 }

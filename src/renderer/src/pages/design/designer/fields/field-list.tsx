@@ -87,7 +87,6 @@ function renderControl(field: ValueField, form: FieldFormProps): ReactElement {
         <TextInput
           value={getText(value)}
           multiline={field.multiline}
-          maxLength={field.maxLength}
           placeholder={field.placeholder && t(field.placeholder)}
           disabled={disabled}
           onChange={onChange}

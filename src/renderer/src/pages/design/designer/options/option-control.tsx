@@ -15,7 +15,6 @@ import {
   useGroupLabelProps,
 } from '../fields'
 import { choicePreview } from './choice-preview'
-import { isSet } from './feature-value'
 import { JsonBox } from './json-box'
 import styles from './option-control.module.css'
 
@@ -26,8 +25,7 @@ interface OptionForm {
   /** Whether an option can be removed, so that its default applies again. */
   canReset: boolean
   context: FieldContext
-  /** Resolves to false if the change was rejected or failed. */
-  onChange: (keys: readonly string[], value: unknown) => Promise<boolean>
+  onChange: (keys: readonly string[], value: unknown) => void
 }
 
 export interface OptionProps<Node> {
@@ -40,7 +38,7 @@ export interface OptionProps<Node> {
 
 export function OptionControl({ node, value, keys, form }: OptionProps<OptionField>): ReactElement {
   const { context, canReset } = form
-  const { disabled, storeId, themeColors } = context
+  const { disabled, themeColors } = context
   const onChange = (next: unknown) => form.onChange(keys, next)
   /** Emptying the text resets the option, if the form allows that. */
   function onText(text: string) {
@@ -62,13 +60,21 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
       const choice = stringOrEmpty(value)
       return <Choice option={option} values={node.values} value={choice} disabled={disabled} onChange={onChange} />
     }
-    case 'color': {
-      if (isRecord(value)) return <ColorPair pair={value} disabled={disabled} onChange={onChange} />
-      // The theme colour is shown while the option isn't set. Once the option is set, the theme colour adds a reset
-      // button, so omit it if the option can't be reset.
-      const themeColor = canReset || !isSet(value) ? themeColors.primary : undefined
-      return <ColorInput value={stringOrEmpty(value)} themeColor={themeColor} disabled={disabled} onChange={onText} />
-    }
+    case 'color':
+      return isRecord(value) ? (
+        <ColorPair
+          pair={value}
+          disabled={disabled}
+          onChange={(side, color) => form.onChange([...keys, side], color || null)}
+        />
+      ) : (
+        <ColorInput
+          value={stringOrEmpty(value)}
+          themeColor={themeColors.primary}
+          disabled={disabled}
+          onChange={onText}
+        />
+      )
     case 'text':
       return <CommitText value={stringOrEmpty(value)} disabled={disabled} onCommit={onText} />
     case 'link':
@@ -81,10 +87,8 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
           onCommit={onText}
         />
       )
-    case 'json': {
-      const id = [storeId, form.featureId, form.scope, ...keys].join(' ')
-      return <JsonBox id={id} doc={node.doc} value={value} disabled={disabled} onChange={onChange} />
-    }
+    case 'json':
+      return <JsonBox doc={node.doc} value={value} disabled={disabled} onChange={onChange} />
   }
 }
 
@@ -137,17 +141,11 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
 interface ColorPairProps {
   pair: JsonRecord
   disabled: boolean
-  onChange: (pair: JsonRecord | null) => void
+  onChange: (side: string, color: string) => void
 }
 
-/** Edits a colour for light mode and one for dark mode, which are saved together. */
+/** Edits a colour for light mode and one for dark mode. */
 function ColorPair({ pair, disabled, onChange }: ColorPairProps) {
-  function change(side: string, color: string) {
-    const { [side]: _, ...other } = pair
-    const changed = color === '' ? other : { ...other, [side]: color }
-    onChange(Object.keys(changed).length === 0 ? null : changed)
-  }
-
   return (
     <div className={styles.pair}>
       {[
@@ -160,7 +158,7 @@ function ColorPair({ pair, disabled, onChange }: ColorPairProps) {
             label={label}
             value={stringOrEmpty(pair[side])}
             disabled={disabled}
-            onChange={(color) => change(side, color)}
+            onChange={(color) => onChange(side, color)}
           />
         </div>
       ))}
