@@ -20,8 +20,6 @@ export interface Block {
 /** The changed part of a design, which the preview highlights. */
 export interface ChangeTarget {
   screen: string
-  /** Id of the category, if the change only affects that category's page. */
-  categoryId?: string
   blockId?: string
   area: 'block' | 'colors' | 'header' | 'screen' | 'tabs'
   label: string

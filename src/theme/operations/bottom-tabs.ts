@@ -24,17 +24,15 @@ export function updateBottomTabs(
   else if (typeof style === 'string') bar.style = style
   else if (style !== undefined) throw new DesignError('style must be text or an object of settings.')
   next.navigation = { ...navigation, bottomTabBar: bar }
-  const notes = getLabelModeNotes(next, recordOrEmpty(style).showLabels)
   if (tabChanges !== undefined) {
     if (!Array.isArray(tabChanges)) throw new DesignError('tabs must be a list.')
-    notes.push(...unknownTabNotes(next, tabChanges))
     const record = tabRecord(next)
     record.tabs = listOrEmpty(record.tabs).map((tab) => applyTabChange(tab, tabChanges))
   }
   return {
     theme: next,
     target: { screen: 'home', area: 'tabs', label: 'Bottom tabs' },
-    summary: ['Updated the bottom tabs', ...notes].join('. Note: '),
+    summary: 'Updated the bottom tabs',
   }
 }
 
@@ -57,12 +55,6 @@ function applyTabChange(tab: unknown, changes: readonly unknown[]): unknown {
   if (typeof change.icon === 'string') next.icon = change.icon
   if (typeof change.visible === 'boolean') next.visible = change.visible
   return next
-}
-
-function unknownTabNotes(theme: StoreTheme, changes: readonly unknown[]): string[] {
-  const ids = getAppTabs(theme).map(({ id }) => id)
-  const unknownIds = filterRecords(changes).flatMap(({ id }) => (ids.includes(id) ? [] : [`"${id}"`]))
-  return unknownIds.length > 0 ? [`the app has no tab ${unknownIds.join(', ')}; its tabs are ${ids.join(', ')}`] : []
 }
 
 /** Returns a note if `showLabels` has no effect because the tab bar also has a `labelMode`. */

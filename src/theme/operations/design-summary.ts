@@ -24,8 +24,7 @@ export function summarizeDesign(theme: StoreTheme): JsonRecord {
     ...(categoryBlocks && { categoryBlocks }),
     bottomTabs: {
       style: bar.style,
-      // Include all settings of each tab, because set_tab_bar replaces the whole list.
-      tabs: getAppTabs(theme).map((tab) => ({ ...tab, visible: tab.visible !== false })),
+      tabs: getAppTabs(theme).map(({ id, label, icon, visible }) => ({ id, label, icon, visible: visible !== false })),
     },
     appLanguage: recordOrEmpty(theme?.meta).appLanguage,
   }

@@ -61,14 +61,7 @@ describe('the position of a block', () => {
       columns: 2,
       byCategory: { 7: { hero: 'x', blocks: [{ id: blockId, type: 'Spacer', visible: true, data: { height: 20 } }] } },
     })
-    expect(target).toEqual({
-      screen: 'category',
-      categoryId: '7',
-      blockId,
-      area: 'block',
-      label: 'Spacer',
-      added: true,
-    })
+    expect(target).toEqual({ screen: 'category', blockId, area: 'block', label: 'Spacer', added: true })
     expect(findBlock(theme, blockId)).toMatchObject({ screen: 'category', categoryId: '7', index: 0 })
     expect(before.screens?.category?.byCategory).toEqual({ 7: { hero: 'x' } })
   })

@@ -44,13 +44,6 @@ export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope
     if (place.categoryId === undefined) assertEditablePage(place.screen)
     return { ...place, blocks, index, block }
   }
-  const slotMatch = findInSlots(theme, blockId)
-  if (slotMatch) {
-    const { screen, slot } = slotMatch
-    throw new DesignError(
-      `"${blockId}" is in the ${slot} slot of the ${screen} page: change, move or remove it there with set_page_slot (set_section_style and set_background accept its id).`,
-    )
-  }
   const where = requested ? `the ${whereLabel(requested)}` : 'any page'
   throw new DesignError(`No block with id "${blockId}" on ${where}. Call get_app_design to see the block ids.`)
 }

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { filterRecords, type JsonRecord, recordOrEmpty } from '#shared/records'
-import { updateBottomTabs } from '../../operations/bottom-tabs'
 import { setTabBar } from './tab-bar'
 
 const withTab = (settings: JsonRecord) => ({ tabs: [{ id: 'a' }, settings] })
@@ -91,7 +90,6 @@ test('saves showLabels in the tab bar’s navigation settings, and the summary s
   const note = 'showLabels has no effect: labelMode "always" overrides it.'
   const withLabelMode = { navigation, design: { tabBar: { labelMode: 'always' } } }
   expect(setTabBar(withLabelMode, { showLabels: false }).summary).toContain(note)
-  expect(updateBottomTabs(withLabelMode, { style: { showLabels: false } }).summary).toContain(note)
   expect(setTabBar(withLabelMode, { showLabels: false, labelMode: 'never' }).summary).toBe('Updated the tab bar')
 })
 
