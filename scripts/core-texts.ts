@@ -64,10 +64,10 @@ export function coreTexts(): CoreText[] {
     if (schema) addOption(schema, title)
   }
 
-  for (const [type, { label, description, inShort = description }] of Object.entries(BLOCK_CATALOG)) {
+  for (const [type, { label, description }] of Object.entries(BLOCK_CATALOG)) {
     add(FORM_LABELS_FILE, 'section type', getOptionLabel(type))
     add('src/theme/operations/block-types.ts', 'section type', label)
-    add('src/theme/operations/block-types.ts', `description of “${label}”`, inShort)
+    add('src/theme/operations/block-types.ts', `description of “${label}”`, description)
   }
   // The empty name returns the label for unknown tools.
   for (const name of [...TOOL_NAMES, 'Agent', '']) {

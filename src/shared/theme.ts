@@ -87,8 +87,6 @@ export interface CatalogEntry {
   type: string
   label: string
   description: string
-  /** A short description for merchants. `description` explains the settings to the assistant. */
-  inShort?: string
   defaultData: JsonRecord
 }
 

@@ -482,9 +482,9 @@ export const BLOCK_FIELDS = {
       { decode: getFirstItem, encode: toElementOrder },
     ),
     select('layout.alignItems', 'Align', [
-      ['flex-start', 'At the start'],
+      ['flex-start', 'Start'],
       ['center', 'Centre'],
-      ['flex-end', 'At the end'],
+      ['flex-end', 'End'],
     ]),
     px('layout.gap', 'Gap'),
     px('layout.padding', 'Padding'),

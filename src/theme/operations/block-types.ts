@@ -45,7 +45,6 @@ export const BLOCK_CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>>
     label: 'All Categories',
     description:
       'Grid or carousel of the main product categories (or only the ones you pick with categoryIds). tileInfo { price, sale, count, new } adds live store numbers to each tile: the starting price ("From ₹2,499"), the biggest discount ("Up to 30% off"), the number of products and a "New" tag; the app reads them from the products, so they stay right when prices change',
-    inShort: 'Your main product categories, as a grid or carousel',
     defaultData: {
       title: 'Categories',
       columns: 4,
@@ -78,7 +77,6 @@ export const BLOCK_CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>>
   ProductGrid: {
     label: 'All Products',
     description: 'Grid of products (all, newest first, or only the ones you pick with productIds)',
-    inShort: 'A grid of all your products, newest first, or just the ones you choose',
     defaultData: {
       title: 'All Products',
       rows: 6,
@@ -152,7 +150,6 @@ export const BLOCK_CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>>
   HandpickedProducts: {
     label: 'Handpicked Products',
     description: 'Curated product selection by ID',
-    inShort: 'Products you choose yourself',
     defaultData: {
       title: 'Handpicked For You',
       productIds: [],
@@ -326,7 +323,6 @@ export const BLOCK_CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>>
     label: 'Category Sections',
     description:
       'Every category as its own section: its title, a row or grid of its products and "See all". Choose which categories, how many products each, the layout and the title look',
-    inShort: 'Every category, with a row or grid of its products',
     defaultData: {
       title: '',
       categories: { mode: 'all', ids: [], limit: null, exclude: [], includeSubcategories: false },
@@ -354,21 +350,18 @@ export const BLOCK_CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>>
     label: 'Sponsor Banner',
     description:
       'A paid placement for another brand (image, muted looping video, or gradient with text) that always shows a "Sponsored" tag; schedule, page targeting and frequency cap. Added with add_sponsor_banner using the sponsor\'s real creative.',
-    inShort: 'A paid ad for another brand, always marked “Sponsored”',
     defaultData: { height: 160, radius: 12, align: 'left', frequency: { dismissible: true } },
   },
   PriceBandRows: {
     label: 'Shop by Price',
     description:
       'One product row per price band ("Under ₹5,000", "₹5,000 – ₹15,000", "₹15,000 & above"). With no bands the app splits the store\'s own prices into three even bands with round edges; bands [{min?, max?, title?}] (up to 4) sets them by hand. A band with no products is left out',
-    inShort: 'One row of products for each price range',
     defaultData: { title: 'Shop by price', bands: [], limit: 10, visibleCards: 2.4 },
   },
   CategoryDeals: {
     label: 'Deal Tiles',
     description:
       'Deal tiles whose numbers all come live from the store\'s products: layout mosaic (a tall tile cycling the biggest price cuts, with the old price struck through, the sale price, name and photo and heroTitle on top, beside a 2×2 grid of categories, each with a pill such as "From ₹499" or "Up to 30% off") or row (a titled row of category cards with a discount band over each picture); pill auto (the discount when it is 10% or more, else the starting price), price or sale; categoryIds (4 for mosaic, up to 8 for row); title with ornaments (◆ lines on either side); accentColor (pills, title, bands), tileBackgroundColor and heroBackgroundColor (soft tints of the accent read best); header line or arch (a cream dome edged with twinkling lights, with glowing art in both corners from headerArt, such as diwali.diya, diwali.lantern or christmas.star, and titles [{title, subtitle?}], up to 3 that take turns with a centre-out reveal, in the merchant\'s own words); tiles gradient (a soft gradient with a slow light sweep, the default) or flat; images {categoryId: url} and heroImages {productId: url} for product cut-outs, drawn large with a soft shadow; pace calm (the default, a new product every 3.2 s) or lively (every 2 s, for value and quick-commerce shops); tiles dip softly when pressed, and every loop stops when the phone\'s Reduce Motion setting is on',
-    inShort: 'Tiles with live prices and discounts from your store',
     defaultData: {
       layout: 'mosaic',
       title: '',

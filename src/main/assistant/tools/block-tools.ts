@@ -199,8 +199,7 @@ function describeType(requestedType: string) {
   const entry = getOwn(BLOCK_CATALOG, type)
   if (!entry) throw new DesignError(`Unknown type. Types: ${BLOCK_TYPES.join(', ')}`)
   const note = type === requestedType ? {} : { note: `The app draws ${requestedType} as ${type}.` }
-  const { inShort: _, ...details } = entry
-  return { type, ...note, ...details, settings: blockOptions(type) }
+  return { type, ...note, ...entry, settings: blockOptions(type) }
 }
 
 function listOptions(type: string) {

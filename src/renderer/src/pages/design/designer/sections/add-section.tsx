@@ -33,11 +33,11 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
         onChange={(event) => setQuery(event.target.value)}
       />
       <div className={styles.cards}>
-        {matchingTypes.map(({ type, label, description, inShort = description }) => (
-          <button key={type} type="button" title={t(inShort)} onClick={() => onPick(type)}>
+        {matchingTypes.map(({ type, label, description }) => (
+          <button key={type} type="button" title={t(description)} onClick={() => onPick(type)}>
             <b>{t(label)}</b>
             <span>
-              <bdi>{t(inShort)}</bdi>
+              <bdi>{t(description)}</bdi>
             </span>
           </button>
         ))}
@@ -48,6 +48,6 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
 }
 
 /** Searches the translated texts and the English ones, which merchants know from help pages and the assistant. */
-function matches({ label, description, inShort = description, type }: CatalogEntry, query: string): boolean {
-  return matchesSearch([label, description, type, t(label), t(inShort)].join(' '), query)
+function matches({ label, description, type }: CatalogEntry, query: string): boolean {
+  return matchesSearch([label, description, type, t(label), t(description)].join(' '), query)
 }

@@ -28,7 +28,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
   const [isDeleting, setDeleting] = useState(false)
   const fields = useInferredFields(data, () => fieldsFor(type, data))
   const entry = types.find((catalogEntry) => catalogEntry.type === type)
-  const description = entry && t(entry.inShort ?? entry.description)
+  const description = entry && t(entry.description)
 
   function change(key: string, update: (value: unknown) => unknown) {
     const currentBlock = editor.shown()?.blocks.find((block) => block.id === id)
