@@ -19,7 +19,7 @@ export function isHttpsUrl(value: unknown): value is string {
 }
 
 /** URL schemes that run code, or open a file on the phone. */
-const UNSAFE_SCHEMES = /^(?:javascript|vbscript|data|blob|file):/i
+export const UNSAFE_SCHEMES = /^(?:javascript|vbscript|data|blob|file):/i
 
 /** Whether a tap in the store app can open the link: a web page, or a URL for another app, such as `mailto:`. */
 export function isOpenableLink(text: string): boolean {

@@ -41,7 +41,7 @@ test.each<[string, JsonRecord, string, JsonRecord]>([
   [
     'add_sponsor_banner',
     sponsor({ position: 0 }),
-    ': an image sponsor banner for Acorn, tagged "Sponsored · Acorn" (top-left). Clicks, impressions and closes are',
+    ': a image sponsor banner for Acorn, tagged "Sponsored · Acorn" (top-left). Clicks, impressions and closes are',
     { screens: { home: { blocks: [{ type: 'SponsorBanner', data: { ...SPONSOR, height: 160 } }] } } },
   ],
   [

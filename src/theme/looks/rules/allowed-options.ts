@@ -60,8 +60,6 @@ interface AppOptions {
   how: string
   settings: SettingDescription[]
   cannot?: string
-  /** Related changes that another tool can make. */
-  elsewhere?: string
 }
 
 /** App settings that don't belong to a block, described for the assistant. */
@@ -132,7 +130,5 @@ export const APP_OPTIONS: Readonly<Record<string, AppOptions>> = {
       { setting: 'style.borderColor', kind: 'color' },
     ],
     cannot: TAB_LIMITATIONS,
-    elsewhere:
-      'set_tab_bar can: send it all tabs in order, each with the screen, product or category that it opens. It also sets the style of the bar (native, glass, floating, classic).',
   },
 }

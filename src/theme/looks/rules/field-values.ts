@@ -1,7 +1,7 @@
 import type { FieldSpec, ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
-import { isColor, isFiniteNumber, isInRange, isOneOf, isOpenableLink } from '#shared/designer/values'
-import { isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { isColor, isFiniteNumber, isInRange, UNSAFE_SCHEMES } from '#shared/designer/values'
+import { isRecord, type JsonRecord } from '#shared/records'
 import type { ValidationMessage } from './check'
 
 /**
@@ -15,9 +15,8 @@ export function checkFields(
   skippedKeys: readonly string[] = [],
 ): string[] {
   return fields.flatMap((field) => {
-    if (field.kind === 'link') {
-      return linkProblem(recordOrEmpty(getPath(data, field.key)), prefix + linkPath(field)) ?? []
-    }
+    if (field.kind === 'link')
+      return linkProblem(getPath(data, `${linkPath(field)}linkValue`), prefix + linkPath(field)) ?? []
     if (field.kind === 'section' || skippedKeys.includes(field.key)) return []
     const value = getPath(data, field.key)
     if (value === undefined) return []
@@ -112,18 +111,12 @@ export function isId(value: unknown): boolean {
 }
 
 const LINK_KEYS = ['linkType', 'linkValue']
-const LINK_TYPES = ['', 'none', 'product', 'category', 'url', 'link', 'screen']
 
 const linkPath = ({ key }: { key: string }) => (key === '' ? '' : `${key}.`)
 
-/** Returns an error message for a link that can't be opened; null for a valid link. */
-function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): ValidationMessage {
-  if ((linkType ?? null) !== null && !isOneOf(linkType, LINK_TYPES)) {
-    return `${prefix}linkType must be none, product, category or url`
-  }
-  const isUrl = linkType === 'url' || linkType === 'link'
-  const isBroken = isUrl && isNonEmptyString(linkValue) && !isOpenableLink(linkValue)
-  return isBroken ? `${prefix}linkValue must be a complete URL: https://…` : null
+/** Returns an error message for a link that runs code or opens a file on the phone; null for any other link. */
+function linkProblem(linkValue: unknown, prefix: string): ValidationMessage {
+  return UNSAFE_SCHEMES.test(String(linkValue)) ? `${prefix}linkValue must be a complete URL: https://…` : null
 }
 
 function listProblems(field: ListField, value: unknown, path: string): string[] {

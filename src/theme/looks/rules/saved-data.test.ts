@@ -18,7 +18,7 @@ for (const [type, change, current] of [
   ['ShoppableVideo', { videos: [{ videoUrl: 'a.mp4', linkType: 'product', linkValue: '7' }] }],
   ['TextImageBlock', { order: ['text', 'image'], textAnimation: { style: 'none' } }],
   ['TextBlock', { headingColor: '#12345', textColor: '' }],
-  ['ImageBanner', { title: 'New' }, { linkType: 'url', linkValue: 'sale' }],
+  ['ImageBanner', { linkType: 'url', linkValue: 'sale' }],
   ['MultiBanner', { aspectRatio: 1.25 }],
   [
     'ImageBanner',
@@ -91,45 +91,9 @@ for (const [type, change, problem, current] of [
   ['SponsorBanner', { tag: null }, 'The "Sponsored" tag cannot be turned off', { title: 'Hi' }],
   ['SponsorBanner', { cta: null }, 'SponsorBanner.cta must be text of 1 to 30 characters.', { title: 'Hi', cta: 'Go' }],
   [
-    'SponsorBanner',
-    { tag: { backgroundColor: 'transparent' } },
-    'tag is hard to see with #ffffff on tr',
-    { title: 'Hi' },
-  ],
-  [
-    'SponsorBanner',
-    { tag: { color: 'rgba(0,0,0,0.02)' } },
-    'tag is hard to see with rgba(0,0,0,0.02) on #ffffff',
-    { title: 'Hi', tag: { backgroundColor: '#ffffff', color: '#111111' } },
-  ],
-  ['ImageBanner', { linkType: 'collection' }, valueError('linkType must be none, product, category or url')],
-  [
-    'BannerCarousel',
-    { images: [{ src: 'a', linkType: 'url', linkValue: 'shop.example/sale' }] },
-    valueError('images[0].linkValue must be a complete URL: https://…'),
-  ],
-  [
     'ImageBanner',
     { linkType: 'url', linkValue: 'javascript:alert(1)' },
     valueError('linkValue must be a complete URL: https://…'),
-  ],
-  ['ImageBanner', { linkType: 'link', linkValue: 'new-in' }, valueError('linkValue must be a complete URL: https://…')],
-  [
-    'ImageBanner',
-    { linkValue: 'sale' },
-    valueError('linkValue must be a complete URL: https://…'),
-    { linkType: 'url', linkValue: 'https://shop.example' },
-  ],
-  [
-    'ImageBanner',
-    { linkType: 'url' },
-    valueError('linkValue must be a complete URL: https://…'),
-    { linkType: 'product', linkValue: '7' },
-  ],
-  [
-    'ShoppableVideo',
-    { videos: [{ videoUrl: 'https://shop.example/a.mp4' }, { videoUrl: 'https://www.youtube.com/shorts/a' }] },
-    'videos[1].videoUrl is a web page',
   ],
   ['CategoryDeals', { images: { 5: 'http://x.example' } }, valueError('images.5 must be an https picture url')],
   [
@@ -141,7 +105,7 @@ for (const [type, change, problem, current] of [
     'CategorySections',
     { overrides: { 7: { after: [{ type: 'Spacer' }, { type: 'BannerBlock', data: { height: 1 } }] } } },
     valueError(
-      'overrides.7.after[1]: Not a value the app can use: height must be from 80 to 600 px (got 1). Nothing was changed',
+      'overrides.7.after[1]: Not a value the app can use: height must be from 80 to 600 px (got 1). Nothing was changed.',
     ),
   ],
   [

@@ -46,21 +46,13 @@ function checkBlockSettings(type: string, change: JsonRecord, saved: JsonRecord)
     const problem = change[key] === undefined ? null : problemOf(change[key], key, checkBlockPatch)
     if (problem !== null) problems.push(problem)
   }
-  problems.push(...checkFields(fields, withSavedLink(change, saved), '', ruleKeys))
+  problems.push(...checkFields(fields, change, '', ruleKeys))
   problems.push(...crossChecks(type, { ...saved, ...change }, change))
   if (problems.length > 0) throwInvalidValues(problems)
 }
 
-/** Completes a changed link with its saved type or value, since they can only be validated together. */
-function withSavedLink(change: JsonRecord, { linkType, linkValue }: JsonRecord): JsonRecord {
-  const isLinkChanged = change.linkType !== undefined || change.linkValue !== undefined
-  return isLinkChanged ? { linkType, linkValue, ...change } : change
-}
-
 function throwInvalidValues(problems: readonly string[]): never {
-  // Remove the full stops at the end of some messages, since all messages are joined into a list.
-  const list = problems.map((problem) => problem.replace(/\.$/, '')).join('; ')
-  throw new DesignError(`Not a value the app can use: ${list}. Nothing was changed.`)
+  throw new DesignError(`Not a value the app can use: ${problems.join('; ')}. Nothing was changed.`)
 }
 
 /**
@@ -103,13 +95,9 @@ const HOME_PATHS = [
   'search.containerBackgroundColor',
 ]
 
-/** Throws for unknown or invalid settings of the home screen. On other screens, only the background is checked. */
+/** Throws for unknown or invalid settings of the home screen. Accepts all settings of other screens. */
 export function checkScreenSettings(screen: string, settings: unknown): void {
-  if (!isRecord(settings)) return
-  if (screen !== 'home') {
-    checkColorsAndSwitches(['backgroundColor'], settings)
-    return
-  }
+  if (screen !== 'home' || !isRecord(settings)) return
   const unknownPaths = leaves(settings).filter((path) => !HOME_PATHS.includes(path))
   if (unknownPaths.length === 0) {
     checkNesting(settings)
@@ -179,7 +167,7 @@ function checkColorsAndSwitches(paths: readonly string[], settings: JsonRecord):
 
 /** Throws for settings that the section doesn't have. Settings with their own rule are validated by that rule. */
 function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: JsonRecord): void {
-  const allowed = [...new Set([...fieldKeys, ...ruleKeys])]
+  const allowed = [...fieldKeys, ...ruleKeys]
   const isKnown = (path: string) => {
     if (allowed.some((key) => isSameOrNestedPath(path, key))) return true
     // Null may clear a group of settings, but a string may not replace a group: `text` is a string in some sections and

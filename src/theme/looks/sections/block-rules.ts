@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { formatUnknownKeys, isGradientColorList, isHttpsUrl, isInRange, isOneOf } from '#shared/designer/values'
-import { filterRecords, getOwn, isRecord, type JsonRecord, mergeRemovingNulls, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, mergeRemovingNulls, recordOrEmpty } from '#shared/records'
 import { BLOCK_TYPES } from '../../operations/block-types'
 import { BLOCK_ALIASES } from '../../operations/theme-keys'
 import type { ValidationMessage } from '../rules/check'
@@ -42,18 +42,8 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
   if (type === 'MultiBanner' && change.aspectRatio === 1.3) {
     return ['aspectRatio 1.3 is read by the app as "not set" (the default shape); use 1.25 or 1.35, or leave it out']
   }
-  const videos = type === 'ShoppableVideo' ? filterRecords(change.videos) : []
-  const invalidIndex = videos.findIndex(({ videoUrl }) => VIDEO_PAGE.test(String(videoUrl)))
-  if (invalidIndex >= 0) {
-    return [
-      `videos[${invalidIndex}].videoUrl is a web page, but a reel needs the video file: a link to an .mp4 or .mov (get_upload_guide explains how to get one). YouTube and Vimeo links work in a VideoBlock`,
-    ]
-  }
   return []
 }
-
-/** Matches links to web pages that play a video, such as YouTube, as opposed to links to a video file. */
-const VIDEO_PAGE = /^(?:https?:)?\/*(?:[\w-]+\.)*(?:youtube\.com|youtu\.be|vimeo\.com|tiktok\.com|instagram\.com)\//i
 
 /** Validates the blocks to insert between two category sections: a single block, or a list. */
 function insertedBlocks(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {

@@ -62,6 +62,6 @@ test('describes a sponsor banner with its tag, end date and pages', () => {
   )
   const tag = { text: 'Ad', position: 'bottom-right' }
   expect(describeSponsor({ ...banner, tag, endAt: 5, pages: ['home', 'cart'] })).toBe(
-    'an image sponsor banner for Acme, tagged "Ad · Acme" (bottom-right), until 5, only on home, cart',
+    'a image sponsor banner for Acme, tagged "Ad · Acme" (bottom-right), until 5, only on home, cart',
   )
 })

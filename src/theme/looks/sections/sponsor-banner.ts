@@ -1,4 +1,3 @@
-import { contrast, parseColor } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
 import { isGradientColorList, isHttpsUrl, isOneOf } from '#shared/designer/values'
 import { SPONSOR_BANNER_RULES, SPONSOR_CREATIVE_RULES } from '#shared/looks/sponsor-banner'
@@ -45,8 +44,7 @@ export function checkSponsorData(data: unknown): void {
     creativeProblem(data) ??
     problemOf(['tag', 'action']) ??
     findScheduleProblem(data, PATH) ??
-    problemOf() ??
-    unseenTagProblem(recordOrEmpty(data.tag))
+    problemOf()
   if (problem !== null) throw new DesignError(problem)
 }
 
@@ -55,7 +53,6 @@ export function describeSponsor(data: JsonRecord): string {
   const creative = recordOrEmpty(data.creative)
   const tag = recordOrEmpty(data.tag)
   const type = String(creative.type ?? (creative.uri ? 'image' : 'gradient'))
-  const article = type === 'image' ? 'an' : 'a'
   const tagText = tag.text || 'Sponsored'
   const position = tag.position ?? 'top-left'
   const schedule = [data.startAt && `from ${data.startAt}`, data.endAt && `until ${data.endAt}`]
@@ -63,7 +60,7 @@ export function describeSponsor(data: JsonRecord): string {
     .join(' ')
   const scheduleNote = schedule && `, ${schedule}`
   const pagesNote = Array.isArray(data.pages) ? `, only on ${data.pages.join(', ')}` : ''
-  return `${article} ${type} sponsor banner for ${data.sponsor}, tagged "${tagText} · ${data.sponsor}" (${position})${scheduleNote}${pagesNote}`
+  return `a ${type} sponsor banner for ${data.sponsor}, tagged "${tagText} · ${data.sponsor}" (${position})${scheduleNote}${pagesNote}`
 }
 
 const MESSAGES: ValidationMessages = {
@@ -110,17 +107,6 @@ function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): Valida
 
 function checkColors(colors: unknown, path: string, { problems }: ValidationState): void {
   if (!isGradientColorList(colors)) problems.push(`${path} must be 2 to 4 colours.`)
-}
-
-/** The store app's default colours for the "Sponsored" tag. */
-const DEFAULT_TAG_COLORS = { color: '#ffffff', backgroundColor: 'rgba(0,0,0,0.55)' }
-
-/** Returns an error message if shoppers could not see the "Sponsored" tag, since paid placements must be labelled. */
-function unseenTagProblem(tag: JsonRecord): ValidationMessage {
-  const { color, backgroundColor } = { ...DEFAULT_TAG_COLORS, ...tag }
-  const hasSolidColors = [color, backgroundColor].every((value) => (parseColor(value)?.alpha ?? 0) >= 0.5)
-  if (hasSolidColors && (contrast(color, backgroundColor) ?? 0) >= 3) return null
-  return `The "Sponsored" tag is hard to see with ${color} on ${backgroundColor}: paid placements must be labelled. Set SponsorBanner.tag.color and tag.backgroundColor to two solid colours with a contrast of 3 to 1, or leave both out.`
 }
 
 function checkAction(action: unknown, path: string, { problems }: ValidationState): void {
