@@ -144,7 +144,7 @@ function decodeText(bytes: Uint8Array): string {
 }
 
 /** Sanitises a name in a message to the agent, so that it can't imitate our notes or the merchant's own text. */
-export const sanitizeNameForAgent = (name: string): string =>
+const sanitizeNameForAgent = (name: string): string =>
   name.replace(/["[\]{}<>`\p{Cc}\u2028-\u202e\u2066-\u2069]/gu, '_')
 
 function labelOf({ id, name, kind, width, height, size }: AttachmentMeta): string {

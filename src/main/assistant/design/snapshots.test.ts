@@ -104,10 +104,10 @@ test('rejects invalid snapshot changes, and a viewer’s attempt to create a sna
 
 test('when an automatic snapshot fails or times out, logs the reason instead of rejecting', async () => {
   const log = vi.spyOn(console, 'info').mockImplementation(() => {})
-  await autoSnapshot('s1', 'Hid the banner', stores)
+  await autoSnapshot('s1', stores)
   store.overrides[`POST ${SNAPSHOTS_PATH}`] = new Promise(() => {})
   vi.useFakeTimers({ toFake: ['setTimeout'] })
-  const lateSnapshot = autoSnapshot('s1', 'Hid the banner', stores)
+  const lateSnapshot = autoSnapshot('s1', stores)
   await vi.advanceTimersByTimeAsync(4_000)
   vi.useRealTimers()
   await lateSnapshot

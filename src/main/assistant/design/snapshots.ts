@@ -16,7 +16,8 @@ import {
   resolveStore,
   type StoreListLoader,
 } from '../../stores/access'
-import { backUpAndRestore, runRestore } from './going-back'
+import { runRestore } from './going-back'
+import { requestRestore } from './saved-theme'
 import { waitForDesignChanges } from './store-queue'
 
 const AUTO_SNAPSHOT_WAIT_MS = 4_000
@@ -157,9 +158,7 @@ export function restoreSnapshot(
 ): Promise<Result<{ snapshot: Snapshot; restoredFrom: string | null }>> {
   return toSnapshotResult(async () => {
     const path = `${getSnapshotPath(storeId, snapshotId)}/restore`
-    const { snapshot, restoredFrom } = await runRestore(storeId, () =>
-      backUpAndRestore(storeId, path, {}, 'Restored a backup'),
-    )
+    const { snapshot, restoredFrom } = await runRestore(storeId, () => requestRestore(storeId, path, {}))
     const from = isRecord(restoredFrom) ? restoredFrom.id : restoredFrom
     return { snapshot: toSnapshot(snapshot), restoredFrom: typeof from === 'string' && from ? from : null }
   })
@@ -200,11 +199,11 @@ export function setRetention(
 }
 
 /**
- * Creates a snapshot before the assistant's first change. `note` describes the change. Delays the change by a few
- * seconds at most: the snapshot may still be created afterwards. Never rejects.
+ * Creates a snapshot before the assistant's first change. Delays the change by a few seconds at most: the snapshot may
+ * still be created afterwards. Never rejects.
  */
-export async function autoSnapshot(storeId: string, note: string, stores: StoreListLoader = myStores): Promise<void> {
-  const snapshot = createSnapshot(storeId, { kind: 'auto-ai', name: 'Before AI change', note }, stores)
+export async function autoSnapshot(storeId: string, stores: StoreListLoader = myStores): Promise<void> {
+  const snapshot = createSnapshot(storeId, { kind: 'auto-ai', name: 'Before AI change' }, stores)
   const timeout = new Promise<Failure>((resolve) => {
     setTimeout(resolve, AUTO_SNAPSHOT_WAIT_MS, failure('timed out')).unref()
   })

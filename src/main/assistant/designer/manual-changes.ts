@@ -62,8 +62,6 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
   })
   void saving.then((result) => {
-    // Undo ignores the backup of a failed change, so the next change needs a new backup.
-    if (!result.ok) backupThrottle.reset(storeId)
     if (result.ok || result.unknownOutcome) manualChangeCounts.set(storeId, getManualChangeCount(storeId) + 1)
   })
   return saving
@@ -71,14 +69,8 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
 
 /** Backs up the design from before a manual change, at most once a minute for each store. */
 function backUpBeforeManualChange(storeId: string, before: StoreTheme, summary: string): void {
-  if (!backupThrottle.shouldBackup(storeId)) return
-  try {
+  if (backupThrottle.shouldBackup(storeId))
     saveBackup(storeId, before, MANUAL_CHANGE_PREFIX + (summary || 'design change'))
-  } catch (error) {
-    // Retry the backup with the next change: the disk may have space by then.
-    backupThrottle.reset(storeId)
-    throw error
-  }
 }
 
 const manualChangeCounts = new Map<string, number>()
@@ -148,8 +140,10 @@ export class BackupThrottle {
     return true
   }
 
-  reset(storeId: string): void {
-    this.lastBackupTimes.delete(storeId)
+  /** Makes the next backup due at once: that of one store, or of all stores. */
+  reset(storeId?: string): void {
+    if (storeId === undefined) this.lastBackupTimes.clear()
+    else this.lastBackupTimes.delete(storeId)
   }
 }
 

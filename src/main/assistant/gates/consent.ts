@@ -11,7 +11,7 @@ import {
 import { splitWords } from './quotes'
 import { registerMerchantInputError } from './refusals'
 import { containsEmail, hasMerchantMentionedEmail, removeEmails } from './written-addresses'
-import { isAgreement, isOnlyYes, isRefusal, isWithdrawal, removeYesWords } from './yes-and-no'
+import { isAgreement, isRefusal, isWithdrawal, removeYesWords } from './yes-and-no'
 
 /** The assistant must ask this question before it sends a report to the support team. */
 export const SEND_REPORT_QUESTION = 'Send this to the Tessaly team?'
@@ -120,12 +120,6 @@ function createAnswer(text: string, reply: string, hidesSuggestedReplies: boolea
     suggestedReplies: hidesSuggestedReplies ? [] : options,
     usedActions: new Map(),
   }
-}
-
-/** Returns the merchant's latest message; null if it only says yes, which requests nothing by itself. */
-export function getLatestMerchantRequest(chatKey: string): string | null {
-  const text = getConsent(chatKey).answer?.text
-  return text && !isOnlyYes(text) ? text : null
 }
 
 /** Call when the merchant presses Stop: the assistant then has to ask for each approval again. */

@@ -221,12 +221,6 @@ export class RedesignGates {
     return { ok: true, scope: redesign.scope }
   }
 
-  /** Returns the text of the redesign request if the latest message answered the scope question; null otherwise. */
-  answeredRequest(key: string): string | null {
-    const { latest, redesign } = this.get(key) ?? {}
-    return redesign?.scope && redesign.answerId === latest?.id ? (redesign.scope.request ?? null) : null
-  }
-
   /** Returns an instruction to check the redesigned pages before the reply ends; null if no check is needed. */
   completionNudge(key: string): string | null {
     const state = this.get(key)

@@ -139,5 +139,3 @@ function isDelay(text: string): boolean {
 }
 
 export const removeYesWords = (text: string): string => normalizeSpelling(text).replace(new RegExp(YES, 'giu'), '')
-
-export const isOnlyYes = (text: string): boolean => !/[\p{L}\p{N}]/u.test(removeYesWords(text))

@@ -6,7 +6,6 @@ import { cloneJson } from '#shared/records'
 import type { TabId } from '#shared/tabs'
 import type { StoreTheme } from '#shared/theme'
 import { appendNotes } from '#theme/looks/writer'
-import { scrub } from '../../base/scrub'
 import { isUnknownOutcomeError } from '../../service/api-error'
 import { createCachedStoreListLoader, resolveEditableStore, resolveStore as resolveOwn } from '../../stores/access'
 import { saveBackup } from '../design/backups'
@@ -14,8 +13,6 @@ import { getRestoreCount } from '../design/going-back'
 import { ASSISTANT_LEAD_MS, applyChange, type DesignOperation } from '../design/save-path'
 import { autoSnapshot } from '../design/snapshots'
 import { getManualChangeCount, resetBackupThrottle } from '../designer/manual-changes'
-import { getLatestMerchantRequest } from '../gates/consent'
-import { redesignGates } from '../gates/redesign-gates'
 import { getBarChangeWarnings } from './bar-change-warnings'
 import { getMissingCatalogItemNotes } from './missing-item-notes'
 import { getNewDesignWarnings } from './new-design-warnings'
@@ -44,7 +41,7 @@ const OTHER_STORE_MESSAGE =
 
 /** Creates the access to the merchant's stores that all tools of an agent run share. */
 export function createStoreAccess(context: ToolContext) {
-  const { activeStoreId, emit, gateKey, signal } = context
+  const { activeStoreId, emit, signal } = context
   /** The list is loaded only once, since a run is short. */
   const myStores = createCachedStoreListLoader(Number.POSITIVE_INFINITY)
   /**
@@ -116,13 +113,6 @@ export function createStoreAccess(context: ToolContext) {
     return stores.find(({ id }) => id === storeId)?.url ?? null
   }
 
-  /** Returns the merchant's request in their own words, for the note of the snapshot. */
-  function getCurrentRequest(): string | null {
-    if (gateKey === undefined) return null
-    const request = redesignGates.answeredRequest(gateKey) ?? getLatestMerchantRequest(gateKey)
-    return request && scrub(request)
-  }
-
   function assertOpenStore(storeId?: string): void {
     if (storeId && activeStoreId && storeId !== activeStoreId) throw new DesignError(OTHER_STORE_MESSAGE)
   }
@@ -131,13 +121,13 @@ export function createStoreAccess(context: ToolContext) {
    * Backs up the design before the first change of the run, so that one Undo reverts the whole run. Backs up again
    * after a restore or a manual change, since the next Undo must return to that state.
    */
-  async function backUpOnce(storeId: string, before: StoreTheme, change: string): Promise<void> {
+  async function backUpOnce(storeId: string, before: StoreTheme): Promise<void> {
     resetBackupThrottle(storeId)
     const restoreCount = getRestoreCount(storeId)
     const otherChangeCount = restoreCount + getManualChangeCount(storeId)
     // Also create a snapshot at the service: on a full disk, it is the only backup.
     const needsSnapshot = restoreCountAtSnapshot.get(storeId) !== restoreCount
-    const snapshot = needsSnapshot && autoSnapshot(storeId, getCurrentRequest() ?? change, myStores)
+    const snapshot = needsSnapshot && autoSnapshot(storeId, myStores)
     restoreCountAtSnapshot.set(storeId, restoreCount)
     try {
       if (changeCountAtBackup.get(storeId) !== otherChangeCount) saveBackup(storeId, before)

@@ -74,7 +74,7 @@ const RESPONSES: FakeRequestHandlers = {
   'design:features': featureCatalog,
   'design:catalogItems': () => success([]),
   'app:openLogs': () => {},
-  'assistant:history': () => success([]),
+  'assistant:history': () => [],
   'assistant:clear': () => {},
   'emulator:plan': (target) => ({
     target,

@@ -1,8 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { message, tr } from '#i18n/translate'
 import type { HistoryEntry } from '#shared/theme'
 import {
-  appendUndoneChangeNames,
   formatSavedAt,
   getHistoryEntryTitle,
   getHistoryEntryTitleForQuoting,
@@ -55,22 +53,6 @@ test('turns double quotes inside a quoted change title into single ones', () => 
   expect(getHistoryEntryTitleForQuoting(createEntry(null, 'Tabs › “Saved”: “Favourites”'))).toBe(
     'Tabs › ‘Saved’: ‘Favourites’',
   )
-})
-
-test.each([
-  ['names no changes if none are known', [], 'Undone.'],
-  [
-    'says “Reverted” once instead of repeating “Undone” for each change',
-    ['Undone · Logo: bigger', 'Undone · Moved: “Hero”'],
-    'Undone. Reverted: Logo: bigger · Moved: “Hero”.',
-  ],
-  [
-    'names only the first three of several changes',
-    ['New section: “Hero”', 'b', 'c', 'd', 'e'],
-    'Undone. What changed: New section: “Hero” · b · c · +2 more.',
-  ],
-])('the undo message %s', (_, changes, text) => {
-  expect(tr(appendUndoneChangeNames(message('Undone.'), changes))).toContain(text)
 })
 
 test('translates change descriptions from the service, but not the merchant’s own text', async () => {

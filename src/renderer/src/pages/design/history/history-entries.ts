@@ -1,4 +1,4 @@
-import { isolateBidiText, message, type TranslatableMessage, t } from '#i18n/translate'
+import { isolateBidiText, message, t } from '#i18n/translate'
 import type { HistoryEntry } from '#shared/theme'
 import { getDateLocale } from '../../../times'
 
@@ -13,26 +13,6 @@ export function getHistoryEntryTitle({ changes, summary }: HistoryEntry): string
 }
 
 const UNDONE_CHANGE = message('Undone · {change}')
-const MAX_NAMED_CHANGES = 3
-
-/** Adds the undone changes to the confirmation of an Undo. Lists up to three of them, then "+2 more". */
-export function appendUndoneChangeNames(
-  confirmation: TranslatableMessage,
-  changes: readonly string[] = [],
-): TranslatableMessage {
-  if (changes.length === 0) return confirmation
-  // If every description begins with "Undone · ", leave that out, and say "Reverted" once instead.
-  const [undonePrefix = ''] = UNDONE_CHANGE.key.split('{change}')
-  const haveUndonePrefix = changes.every((change) => change.startsWith(undonePrefix))
-  const descriptions = haveUndonePrefix ? changes.map((change) => change.slice(undonePrefix.length)) : changes
-  const names = descriptions.slice(0, MAX_NAMED_CHANGES).map(translateChangeDescription)
-  if (changes.length > MAX_NAMED_CHANGES) names.push(t('+{n} more', { n: changes.length - MAX_NAMED_CHANGES }))
-  const vars = { undone: confirmation, changes: names.join(' · ') }
-  return haveUndonePrefix
-    ? message('{undone} Reverted: {changes}. To get these changes back, open History.', vars)
-    : message('{undone} What changed: {changes}. To go back, open History.', vars)
-}
-
 /** Translates a change that the service describes in English, such as "Header › Logo: bigger". */
 export function translateChangeDescription(description: string): string {
   const undoDescription = translateUndoDescription(description)

@@ -3,8 +3,8 @@ import { useLocalizeQuotes } from '#i18n/punctuation'
 import { message, t, type UiText, useLanguage } from '#i18n/translate'
 import { type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
-import { BidiText, Button, Confirmation, IconButton, useFocusReturn } from '#window/controls'
-import { catchAsFailure, createCachedQuery, unwrapResult, useCachedQuery } from '#window/data'
+import { Button, Confirmation, IconButton, useFocusReturn } from '#window/controls'
+import { catchAsFailure, createCachedQuery, useCachedQuery } from '#window/data'
 import { ViewOnlyNotice } from '#window/page-frame'
 import { useNow } from '../../../times'
 import { sendPendingDesignEdits } from '../designer/document/design-editor'
@@ -20,7 +20,7 @@ import styles from './history-sidebar.module.css'
 /** Polling interval for changes by other people who work on the same design. */
 const HISTORY_POLL_MS = 10_000
 
-const historyQuery = createCachedQuery(async (storeId) => unwrapResult(await window.tessly.assistant.history(storeId)))
+const historyQuery = createCachedQuery((storeId) => window.tessly.assistant.history(storeId))
 
 interface HistorySidebarProps {
   storeId: string
@@ -37,7 +37,7 @@ interface HistorySidebarProps {
 export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onReverted }: HistorySidebarProps) {
   const sidebar = useRef<HTMLElement>(null)
   useFocusReturn(sidebar)
-  const { value: entries, error } = useCachedQuery(historyQuery, storeId, { refreshKey, everyMs: HISTORY_POLL_MS })
+  const { value: entries } = useCachedQuery(historyQuery, storeId, { refreshKey, everyMs: HISTORY_POLL_MS })
   const now = useNow()
   const [confirmingId, setConfirmingId] = useState<string | null>(null)
   const [busyId, setBusyId] = useState<string | null>(null)
@@ -77,13 +77,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
         {/* Focused on opening: in the tab order, the whole app on the phone comes before the sidebar. */}
         <IconButton icon="close" size="small" label={t('Close')} autoFocus onClick={onClose} />
       </header>
-      {/* Loaded changes stay visible while the service can't be reached. */}
-      {!entries?.length && error !== null && (
-        <p className={styles.none}>
-          <BidiText>{error}</BidiText>
-        </p>
-      )}
-      {entries?.length === 0 && error === null && <p className={styles.none}>{t('No changes yet')}</p>}
+      {entries?.length === 0 && <p className={styles.none}>{t('No changes yet')}</p>}
       <ol className={styles.list}>
         {entries?.map((entry) => (
           <HistoryRow
