@@ -22,11 +22,6 @@ const THANKS_PATTERN =
 const UNDO_PATTERN = /\b(?:undo|undone|revert|back|before|restore|reset|(?:how|as) it was)\b/i
 const ALTERNATIVE_QUESTION = 'What should be different? Say it in your own words.'
 
-const MANUAL_UNDO_REPLY: Reply = {
-  text: 'What you changed by hand last is taken back. My changes are still there.',
-  options: ['Undo it'],
-}
-
 /** Intents for undo, greetings, thanks and other messages that occur in any conversation. */
 export const everydayIntents: Intent[] = [
   {
@@ -39,8 +34,7 @@ export const everydayIntents: Intent[] = [
       // Asks what to change if there is nothing to undo yet: "looks awful" may be the first message.
       if (changes.length === 0 && !UNDO_PATTERN.test(ownWords))
         return { text: ALTERNATIVE_QUESTION, options: [...SUGGESTED_REQUESTS, 'Undo it'] }
-      const { note, restoredFrom } = yield* callTool('undo_last_changes')
-      if (note) return MANUAL_UNDO_REPLY
+      const { restoredFrom } = yield* callTool('undo_last_changes')
       // The tool undoes changes in quick succession together, so the reply names all of them.
       const undone = changes.filter(({ at }) => at >= Date.parse(stringOrEmpty(restoredFrom))).map(({ what }) => what)
       return {
@@ -67,8 +61,7 @@ export const everydayIntents: Intent[] = [
       // Undoes one step at a time, until all these changes are undone.
       let restoredTime = Number.POSITIVE_INFINITY
       while (changesToUndo.some(({ at }) => at < restoredTime)) {
-        const { note, restoredFrom } = yield* callTool('undo_last_changes')
-        if (note) return MANUAL_UNDO_REPLY
+        const { restoredFrom } = yield* callTool('undo_last_changes')
         restoredTime = Date.parse(stringOrEmpty(restoredFrom))
       }
       // After "the buttons were nicer before", the later changes are repeated, so only the first one is reported as
