@@ -21,11 +21,6 @@ export function isHttpsUrl(value: unknown): value is string {
 /** URL schemes that run code, or open a file on the phone. */
 export const UNSAFE_SCHEMES = /^(?:javascript|vbscript|data|blob|file):/i
 
-/** Whether a tap in the store app can open the link: a web page, or a URL for another app, such as `mailto:`. */
-export function isOpenableLink(text: string): boolean {
-  return /^[a-z][a-z\d+.-]*:\S+$/i.test(text) && !UNSAFE_SCHEMES.test(text)
-}
-
 const VIDEO_SOURCES = [
   ['youtube', /\b(?:youtube(?:-nocookie)?\.com|youtu\.be)\//i],
   ['vimeo', /\bvimeo\.com\//i],

@@ -173,7 +173,7 @@ export function expandBlockData({ type, data }: { type?: unknown; data?: unknown
 }
 
 /** Returns a display name such as "FAQ: Delivery": the block type's label, and the start of its title, if any. */
-export function labelOf(block: Pick<Block, 'type' | 'data'>): string {
+function labelOf(block: Pick<Block, 'type' | 'data'>): string {
   const name = getOwn(BLOCK_CATALOG, block.type)?.label ?? (block.type || 'Block')
   const data = recordOrEmpty(block.data)
   const title = data.title || data.heading || data.text
