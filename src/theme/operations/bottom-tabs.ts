@@ -56,10 +56,3 @@ function applyTabChange(tab: unknown, changes: readonly unknown[]): unknown {
   if (typeof change.visible === 'boolean') next.visible = change.visible
   return next
 }
-
-/** Returns a note if `showLabels` has no effect because the tab bar also has a `labelMode`. */
-export function getLabelModeNotes(theme: StoreTheme, wantsLabels: unknown): string[] {
-  const { labelMode } = recordOrEmpty(recordOrEmpty(theme.design).tabBar)
-  if (wantsLabels === undefined || !labelMode) return []
-  return [`showLabels has no effect: labelMode "${labelMode}" overrides it. Change labelMode with set_tab_bar.`]
-}

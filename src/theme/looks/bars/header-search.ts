@@ -1,22 +1,11 @@
 import { DesignError } from '#shared/design-error'
-import { getPath } from '#shared/designer/schema'
-import { isColor } from '#shared/designer/values'
 import { bool } from '#shared/looks/rules'
-import { HEADER_RULE, SEARCH_BAR_RULES, SEARCH_RULE, TOP_BAR_RULES } from '#shared/looks/top-bar'
-import { isNonEmptyString, isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
+import { SEARCH_BAR_RULES, TOP_BAR_RULES } from '#shared/looks/top-bar'
+import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground } from '../app/backgrounds'
 import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
-import { getIgnoredSettingNotes } from '../rules/ignored-settings'
-import {
-  appendNotes,
-  assertCustomizablePage,
-  copyThemeWithDesign,
-  done,
-  ensureRecord,
-  setOrDrop,
-  updateLegacyRecord,
-} from '../writer'
+import { assertCustomizablePage, copyThemeWithDesign, done, ensureRecord, updateLegacyRecord } from '../writer'
 import { checkDropBanner } from './drop-banner'
 
 const HEADER_KEYS = Object.keys(TOP_BAR_RULES) as (keyof typeof TOP_BAR_RULES)[]
@@ -63,7 +52,7 @@ export function setHeaderSearch(
 
   const next = copyThemeWithDesign(theme)
   if (header !== undefined) {
-    const merged = mergeRecords(withoutOldBackground(recordOrEmpty(next.design.header), header), header)
+    const merged = mergeRecords(recordOrEmpty(next.design.header), header)
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
     const homeHeader = recordOrEmpty(recordOrEmpty(next.screens?.home).header)
@@ -71,56 +60,15 @@ export function setHeaderSearch(
       updateLegacyRecord(legacyHeader, merged, Object.keys(header))
   }
   if (search !== undefined) next.design.search = mergeRecords(recordOrEmpty(next.design.search), search)
-  const notes = [
-    ...headerNotes(next, header),
-    ...getIgnoredSettingNotes(SEARCH_RULE, search ?? {}, 'search', { alsoSupported: ['voiceSheet'] }),
-  ]
-  return done(next, 'Header and search', appendNotes('Updated the header and search', notes), 'header')
+  return done(next, 'Header and search', 'Updated the header and search', 'header')
 }
 
 function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): DesignResult {
   checkHeader(header, true)
   const next = copyThemeWithDesign(theme)
   const pageSettings = ensureRecord(ensureRecord(next.design, 'pages'), page)
-  const saved = withoutOldBackground(recordOrEmpty(pageSettings.header), header)
-  setOrDrop(pageSettings, 'header', withoutNulls({ ...saved, ...header }))
-  const summary = pageSettings.header
-    ? `Gave the ${page} page its own top bar`
-    : `The ${page} page uses the app's top bar again`
-  return done(next, `${page} top bar`, appendNotes(summary, headerNotes(next, header, page)), 'header', page)
-}
-
-/** Returns the top bar without its background if the change has a new colour, which the background would cover. */
-function withoutOldBackground(bar: JsonRecord, change: JsonRecord): JsonRecord {
-  const { background, ...others } = bar
-  return isColor(change.backgroundColor) ? others : bar
-}
-
-function headerNotes(theme: StoreTheme, header: JsonRecord = {}, page?: string): string[] {
-  const ignored = getIgnoredSettingNotes(HEADER_RULE, header, 'header', {
-    alsoSupported: ['background', 'dropBanner', 'festive', 'glass', 'hidden'],
-  })
-  return [...ignored, ...getCoveredColorNotes(theme, header, page)]
-}
-
-/**
- * Returns a note if new colours of a top bar aren't visible. A festive header may cover them and, if only one `page` was
- * changed, a gradient.
- */
-function getCoveredColorNotes({ design }: StoreTheme, newColors: JsonRecord, page?: string): string[] {
-  const colors = ['backgroundColor', 'textColor', 'iconColor'].filter((key) => isColor(newColors[key]))
-  if (colors.length === 0) return []
-  const pageHeader = recordOrEmpty(getPath(design, `pages.${page ?? 'home'}.header`))
-  if (isNonEmptyString(getPath(design, 'header.festive.preset')) && pageHeader.festive !== false) {
-    const note = 'has no effect while the festive header is on, which has its own colours (set_festive_header)'
-    return [`${colors.join(', ')} ${note}.`]
-  }
-  const isCovered = page !== undefined && isRecord(pageHeader.background ?? getPath(design, 'header.background'))
-  // No note if the change also sets the background.
-  if (!isCovered || !isColor(newColors.backgroundColor) || newColors.background) return []
-  return [
-    `backgroundColor has no effect, because the top bar's background covers it: use set_header_search with page "${page}" and header { background: { type: "color", color } }.`,
-  ]
+  pageSettings.header = withoutNulls({ ...recordOrEmpty(pageSettings.header), ...header })
+  return done(next, `${page} top bar`, `Gave the ${page} page its own top bar`, 'header', page)
 }
 
 function searchProblem(search: unknown): ValidationMessage {

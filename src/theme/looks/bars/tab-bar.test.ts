@@ -81,28 +81,3 @@ test('new tab bar colours also replace or remove those in navigation.bottomTabBa
   expect(theme.navigation).not.toHaveProperty('bottomTabBar.style.backgroundColor')
   expect(theme.navigation).not.toHaveProperty('bottomTabBar.style.inactiveColor')
 })
-
-test('saves showLabels in the tab bar’s navigation settings, and the summary says if labelMode overrides it', () => {
-  const navigation = { bottomTabBar: { style: { showLabels: true } } }
-  const result = setTabBar({ navigation }, { showLabels: false })
-  expect(result.summary).toBe('Updated the tab bar')
-  expect(result.theme.navigation).toMatchObject({ bottomTabBar: { style: { showLabels: false } } })
-  const note = 'showLabels has no effect: labelMode "always" overrides it.'
-  const withLabelMode = { navigation, design: { tabBar: { labelMode: 'always' } } }
-  expect(setTabBar(withLabelMode, { showLabels: false }).summary).toContain(note)
-  expect(setTabBar(withLabelMode, { showLabels: false, labelMode: 'never' }).summary).toBe('Updated the tab bar')
-})
-
-test('the summary names settings and tabs that the tab bar doesn’t support in its current style', () => {
-  const theme = { design: { tabBar: { style: 'glass', tabs: [{ id: 'home', screen: 'Home' }] } } }
-  expect(setTabBar(theme, { minimizeOnScroll: true }).summary).toContain('minimizeOnScroll needs style native')
-  const native = setTabBar(theme, { style: 'native', searchSeparate: true })
-  expect(native.summary).toContain('searchSeparate needs a tab with screen Search')
-  const tabs = [{ id: 'find', screen: 'Search' }]
-  expect(setTabBar(native.theme, { searchSeparate: true, tabs }).summary).toBe('Updated the tab bar')
-  const saleTabs = [{ id: 'sale', type: 'category', target: '7', label: 'Sale' }]
-  expect(setTabBar({}, { tabs: saleTabs }).summary).toContain('does not show tabs of type product or category (Sale)')
-  const glass = setTabBar(theme, { tabs: saleTabs })
-  expect(glass.summary).toBe('Updated the tab bar')
-  expect(setTabBar(glass.theme, { style: 'native' }).summary).toContain('(Sale)')
-})

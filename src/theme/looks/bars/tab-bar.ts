@@ -7,15 +7,13 @@ import {
   TAB_SURFACE_KEYS,
   TAB_SURFACE_RULES,
 } from '#shared/looks/tab-bar'
-import { isRecord, type JsonRecord, listOrEmpty, mergeRecords, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { isRecord, type JsonRecord, listOrEmpty, mergeRecords, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { getAppTabs, getLabelModeNotes } from '../../operations/bottom-tabs'
 import { checkDeadDesignKeys } from '../../operations/retired-keys'
 import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
-import { getIgnoredSettingNotes } from '../rules/ignored-settings'
 import { LIMITS } from '../rules/limits'
 import { mergePatch } from '../rules/merge-patch'
-import { appendNotes, copyThemeWithDesign, done, ensureRecord, updateLegacyRecord } from '../writer'
+import { copyThemeWithDesign, done, ensureRecord, updateLegacyRecord } from '../writer'
 import { checkKeepOnPages } from './keep-on-pages'
 import { checkTabBarSurface } from './tab-bar-surface'
 
@@ -63,15 +61,7 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   for (const key of clearedKeys) delete bar[key]
   next.design.tabBar = bar
   enableTabBar(next, bar, Object.keys(patch))
-
-  const notes = [
-    ...ineffectiveNotes(next, bar, settings),
-    ...(settings.labelMode === undefined ? getLabelModeNotes(next, settings.showLabels) : []),
-    ...getIgnoredSettingNotes(TAB_BAR_RULE, settings, 'tabBar', {
-      alsoSupported: ['blurEffect', 'iconSize', 'margin', 'showLabels', 'tabs'],
-    }),
-  ]
-  return done(next, 'Bottom tabs', appendNotes('Updated the tab bar', notes), 'tabs')
+  return done(next, 'Bottom tabs', 'Updated the tab bar', 'tabs')
 }
 
 /**
@@ -84,41 +74,6 @@ function enableTabBar(next: StoreTheme, bar: JsonRecord, changedKeys: readonly s
   if (!hasTabs) bar.tabs = structuredClone(DEFAULT_TABS)
   legacyBar.enabled = true
   updateLegacyRecord(legacyBar.style, bar, changedKeys)
-}
-
-/** Settings that only work with the phone's native tab bar, which is the default style. */
-const NATIVE_ONLY = [
-  'minimizeOnScroll',
-  'minimizeBehavior',
-  'selectedTint',
-  'cartAccessory',
-  'searchSeparate',
-  'sidebar',
-  'blurEffect',
-]
-
-/** Returns notes about changed settings that are saved but have no effect on the tab bar. */
-function ineffectiveNotes(theme: StoreTheme, bar: JsonRecord, change: JsonRecord): string[] {
-  const { style = 'native' } = bar
-  const notes: string[] = []
-  const tabs = getAppTabs(theme)
-  if (style !== 'native') {
-    const ignoredKeys = NATIVE_ONLY.filter((key) => change[key] !== undefined && change[key] !== false)
-    if (ignoredKeys.length > 0) notes.push(`${ignoredKeys.join(', ')} needs style native, but the bar has ${style}.`)
-  } else if (change.style !== undefined || change.tabs !== undefined) {
-    const hiddenTabs = tabs.filter(({ type }) => type === 'product' || type === 'category')
-    const names = hiddenTabs.map(({ label, id }) => label ?? id).join(', ')
-    if (hiddenTabs.length > 0) {
-      notes.push(
-        `The native bar does not show tabs of type product or category (${names}): choose another style, or a tab of type screen.`,
-      )
-    }
-  }
-  const hasSearch = tabs.some((tab) => /^search$/i.test(stringOrEmpty(tab.screen) || stringOrEmpty(tab.id)))
-  if (change.searchSeparate === true && !hasSearch) {
-    notes.push('searchSeparate needs a tab with screen Search: add one with tabs.')
-  }
-  return notes
 }
 
 /** The settings to validate. `recentOrderStrip` is saved without validation. */

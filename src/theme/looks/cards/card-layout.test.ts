@@ -48,21 +48,3 @@ test('merges new product card settings into the saved ones', () => {
   })
   expect(theme).toEqual(before)
 })
-
-test('showing a card field again or changing the button style removes saved settings that would override the change', () => {
-  const cards = {
-    price: { show: false, size: 15 },
-    salePrice: { show: false },
-    rating: { show: false },
-    button: { style: 'soft', height: 40 },
-  }
-  const { theme } = setCards({ design: { cards } }, { showFields: { price: true }, buttonStyle: 'filled' })
-  expect(theme.design?.cards).toMatchObject({ price: { size: 15 }, rating: { show: false }, button: { height: 40 } })
-  expect(JSON.stringify(theme.design?.cards)).not.toMatch(/"(?:price|salePrice)":\{"show"|soft/)
-})
-
-test('after a change of the card columns, the summary mentions category pages with their own column count', () => {
-  const design = { screens: { category: { grid: { columns: 3 } } } }
-  expect(setCards({ design }, { columns: 1 }).summary).toContain('Category pages keep their own 3 columns')
-  expect(setCards({ design }, { columns: 3 }).summary).toBe('Updated the product cards')
-})
