@@ -204,7 +204,8 @@ async function* changeHeading(context: IntentContext): Fulfilment {
     : { fontSize: getNextSize(currentStyle.fontSize ?? defaultSize, HEADINGS, Boolean(isSmaller)) }
   if (Object.values(titleStyle).includes(undefined))
     return { text: colour ? getUnreadableMessage(colour) : `The heading ${name} can’t get any ${change}.` }
-  yield* context.callTool('set_section_style', { blockId: section.id, style: { titleStyle } })
+  const style = { titleStyle: { ...currentStyle, ...titleStyle } }
+  yield* context.callTool('set_section_style', { blockId: section.id, style })
   return {
     text: `The heading ${name} is ${change} now, and the others stay as they are.`,
     unchanged: `The heading ${name} is ${change} already.`,
@@ -226,12 +227,11 @@ async function* alignText(context: IntentContext): Fulfilment {
   if (hasOwnSetting && ((yield* loadSectionSettings(context, section.id)).align ?? 'center') === alignment)
     return { text: `${stands} already.` }
   if (hasOwnSetting) yield* context.callTool('update_block', { blockId: section.id, data: { align: alignment } })
-  else if (section.title)
-    yield* context.callTool('set_section_style', {
-      blockId: section.id,
-      style: { titleStyle: { textAlign: alignment } },
-    })
-  else return { text: 'What stands in that section keeps its place.' }
+  else if (section.title) {
+    const { sectionStyle } = yield* loadSectionSettings(context, section.id)
+    const titleStyle = { ...recordOrEmpty(recordOrEmpty(sectionStyle).titleStyle), textAlign: alignment }
+    yield* context.callTool('set_section_style', { blockId: section.id, style: { titleStyle } })
+  } else return { text: 'What stands in that section keeps its place.' }
   return { text: `${stands} now.`, unchanged: `${stands} already.`, updated: `Place of ${name}` }
 }
 

@@ -11,7 +11,7 @@ export const SECTION_TITLE_RULES = {
 }
 
 /** Allowed settings for the entrance animation of a section. */
-export const SECTION_ENTRANCE_RULES = {
+const SECTION_ENTRANCE_RULES = {
   type: en(['fade', 'slide-up', 'slide-left', 'zoom'], 'how the section appears'),
   durationMs: num(100, 1500),
   delayMs: num(0, 1500),
