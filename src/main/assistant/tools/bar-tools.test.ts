@@ -90,11 +90,10 @@ test('theme_from_banner without an imageUrl fails if the home page has no banner
   )
 })
 
-test('a festive header restyles only the pages and colours that the merchant agreed to', async () => {
+test('a festive header restyles only the pages that the merchant agreed to', async () => {
   const answers = {
     all: 'All pages, light, no offer banner',
     home: 'Home only, light, no offer banner',
-    keep: 'All pages, keep my colours, no offer banner',
   }
   const summaries: string[] = []
   for (const [gateKey, merchantWords] of Object.entries(answers)) {
@@ -103,15 +102,13 @@ test('a festive header restyles only the pages and colours that the merchant agr
     redesignGates.endTurn(gateKey)
     redesignGates.onUserMessage(gateKey, merchantWords)
     const { call } = await connectAgent({ gateKey })
-    const scope = gateKey === 'home' ? 'home' : 'all'
-    await call('record_scope_answer', { scope, offer: 'none', merchantWords })
+    await call('record_scope_answer', { scope: gateKey, offer: 'none', merchantWords })
     const { value } = await call('set_festive_header', { preset: 'christmas', layout: { composition: 'ribbon' } })
     summaries.push(String(value.summary))
   }
   expect(summaries).toEqual([
     expect.stringMatching(/themed the home background, card borders, heading font to match$/),
     expect.stringMatching(/themed the home background to match\. The other pages keep their own top bars\.$/),
-    expect.stringMatching(/themed the heading font to match$/),
   ])
 })
 

@@ -168,8 +168,7 @@ export const barTools = [
       const support = usesFestiveMedia(festive) ? festiveMediaSupport(await previewFeatures()) : 'yes'
       if (support === 'no') throw new DesignError(FESTIVE_MEDIA_UNSUPPORTED)
       const redesign = gateKey === undefined ? undefined : redesignGates.scopeOf(gateKey)
-      const options = { scope: redesign?.scope, keepsColours: redesign?.mode === 'keep' }
-      const result = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive, options))
+      const result = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive, { scope: redesign?.scope }))
       return { ...result, ...(support === 'unknown' && { warning: UNKNOWN_SUPPORT_WARNING }) }
     },
   }),
