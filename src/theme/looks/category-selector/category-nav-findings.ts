@@ -115,20 +115,16 @@ function pictureFindings({ style, showImages }: CategoryNav, categories: readonl
   ]
 }
 
-/**
- * The maximum number of categories that a grid shows in three rows. For more categories, a scrolling strip is fine,
- * since every other style would push the products off the screen.
- */
-const MAX_GRID_CATEGORIES = 15
+/** The maximum number of categories in a scrolling strip. */
+const MAX_STRIP_CATEGORIES = 12
 
 function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: number): PageFinding[] {
   const entryCount = categoryCount + (showAll ? 1 : 0)
   const rowCount = Math.ceil(entryCount / columns)
-  const shouldBeGrid = entryCount > 12 && entryCount <= MAX_GRID_CATEGORIES
   switch (style) {
     case 'tabs':
     case 'pills':
-      if (!shouldBeGrid) return []
+      if (entryCount <= MAX_STRIP_CATEGORIES) return []
       return [
         warning(
           `Category selector: ${entryCount} ${style} in one sideways strip; only about 4 to 5 show at once and the rest are hidden off screen.`,
@@ -137,7 +133,7 @@ function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: n
       ]
     case 'rounded-image':
     case 'cards':
-      if (!shouldBeGrid) return []
+      if (entryCount <= MAX_STRIP_CATEGORIES) return []
       return [
         warning(
           `Category selector: ${entryCount} picture tiles in a sideways strip; most are off screen.`,

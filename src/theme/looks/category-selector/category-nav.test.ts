@@ -166,16 +166,16 @@ describe('changes to the category selector', () => {
     expect(() => setCategoryNav(saved, change)).toThrow(error)
   })
 
-  test('the error for changing a category selector that is turned off explains how to turn it on', () => {
-    const saved = createTheme({ pages: { home: { categoryNav: { enabled: false } } } })
-    expect(() => setCategoryNav(saved, { scope: 'home', patch: { style: 'tabs' } })).toThrow(
-      '(home: the old selector). To turn on the new selector, add enabled: true to the patch.',
-    )
-  })
-
   test('saves a category selector change despite an invalid hex colour, or low contrast in the app’s colours', () => {
     const poor = { ...createTheme(), theme: { colors: { ...colors, text: '#eeeeee', primary: '#ffffff' } } }
     expect(() => setCategoryNav(poor, { patch: { style: 'tabs' } })).not.toThrow()
     expect(() => setCategoryNav(createTheme(), { patch: { colors: { text: '#12345' } } })).not.toThrow()
+  })
+
+  test('rejects any change that leaves unreadable colours, even if they were saved before', () => {
+    const saved = createTheme({ categoryNav: { style: 'tabs', colors: { text: '#eeeeee' } } })
+    for (const change of [{ patch: { gap: 8 } }, { scope: 'home', clear: true }]) {
+      expect(() => setCategoryNav(saved, change)).toThrow('home: The category names #eeeeee on #fafafa')
+    }
   })
 })
