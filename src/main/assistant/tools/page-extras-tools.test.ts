@@ -16,9 +16,9 @@ const sponsor = (change: JsonRecord) => ({ merchantProvided: true, data: SPONSOR
 test.each<[string, JsonRecord, string, JsonRecord]>([
   [
     'set_page_slot',
-    { page: 'cart', slot: 'top', action: 'replace', blocks: [{ id: 'kept', type: 'Spacer', visible: false }] },
+    { page: 'cart', slot: 'top', action: 'replace', blocks: [{ id: 'kept', type: 'Spacer' }] },
     "Replaced the blocks in the cart page's top slot",
-    { screens: { cart: { slots: { top: { blocks: [{ id: 'kept', type: 'Spacer', visible: false }] } } } } },
+    { screens: { cart: { slots: { top: { blocks: [{ id: 'kept', type: 'Spacer', visible: true }] } } } } },
   ],
   [
     'set_copy',

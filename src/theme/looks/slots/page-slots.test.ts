@@ -59,9 +59,9 @@ test('a section that the assistant sends back without its data keeps the data, b
       'top',
     )
   }
-  expect(replace({ endAt: '2098-01-01' })).toMatchObject([{ ...saved, endAt: '2098-01-01' }])
+  expect(replace({ endAt: '2098-01-01' })).toMatchObject([{ data, visible: true, endAt: '2098-01-01' }])
   const [replaced] = replace({ data: { text: 'Hi' } }) ?? []
-  expect(replaced).toMatchObject({ visible: true, data: { text: 'Hi' } })
+  expect(replaced).toMatchObject({ data: { text: 'Hi' } })
   expect(replaced).not.toHaveProperty('endAt')
   expect(replaced).not.toHaveProperty('data.textColor')
 })
@@ -118,7 +118,7 @@ test.each<[Partial<SlotChange>, string]>([
   [{ page: 'productDetails', slot: 'before:Reviews' }, 'The productDetails page has no section "Reviews".'],
   [{ page: 'productDetails', slot: 'After:price' }, 'The productDetails page has no slot "After:price".'],
   [{ blocks: [] }, 'add needs blocks: [{ type, data?, startAt?, endAt? }].'],
-  [{ blocks: [{ type: 'Spacer', height: 3 }] }, 'blocks[0] has no setting height: block settings go in data'],
+  [{ blocks: [{ type: 'Spacer', visible: false }] }, 'blocks[0] has no setting visible: block settings go in data'],
   [{ blocks: [{ type: 'Nothing' }] }, 'blocks[0]: Unknown block type "Nothing".'],
   [{ blocks: [{ type: 'SponsorBanner' }] }, 'A SponsorBanner goes in with add_sponsor_banner'],
   [{ blocks: [{ type: 'LayoutBlock' }] }, 'blocks[0].data.root must be an object.'],

@@ -51,7 +51,7 @@ export function createSlotBlocks(
 function withSavedData(block: unknown, current: readonly SlotBlock[]): unknown {
   if (!isRecord(block) || block.data !== undefined) return block
   const saved = current.find(({ id, type }) => id === block.id && type === block.type)
-  return saved ? { data: saved.data, visible: saved.visible, ...block } : block
+  return saved ? { data: saved.data, ...block } : block
 }
 
 /** Validates a section and returns it in its stored form. `path` is its path in the request, for error messages. */
@@ -60,7 +60,7 @@ function makeSlotBlock(value: unknown, slot: string, path: string, options: Slot
   if (!isRecord(value) || typeof value.type !== 'string') {
     throw new DesignError(`${path} must be a block ${blockShape(slot)}.`)
   }
-  const unknownKeys = formatUnknownKeys(value, ['type', 'data', 'id', 'visible', 'startAt', 'endAt', 'inline'])
+  const unknownKeys = formatUnknownKeys(value, ['type', 'data', 'id', 'startAt', 'endAt', 'inline'])
   if (unknownKeys) {
     const supportedKeys = isBetweenProducts ? 'startAt, endAt and inline' : 'startAt, endAt'
     throw new DesignError(
@@ -78,7 +78,7 @@ function makeSlotBlock(value: unknown, slot: string, path: string, options: Slot
   return {
     id: typeof id === 'string' && /^[\w:.-]{1,80}$/.test(id) ? id : newId(type),
     type,
-    visible: value.visible !== false,
+    visible: true,
     data,
     ...(startAt !== undefined && { startAt }),
     ...(endAt !== undefined && { endAt }),
