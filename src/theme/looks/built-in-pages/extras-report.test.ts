@@ -57,7 +57,7 @@ test('lists a design’s added sections, hidden elements and changed texts, and 
       'design.copy "constructor" (not a text the app has)',
     ],
   })
-  expect(summarizePageExtras({}, NOW)).toBeUndefined()
+  expect(summarizePageExtras({}, NOW)).toEqual({})
 })
 
 test('the assistant’s documentation describes the slots of each page and the languages of app texts', () => {

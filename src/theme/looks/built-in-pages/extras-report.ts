@@ -21,11 +21,8 @@ interface PageExtras {
   ignoredByApp?: string[]
 }
 
-/**
- * Returns the added sections, hidden elements and text overrides of the built-in pages, as the store app reads them;
- * undefined when there are none.
- */
-export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras | undefined {
+/** Returns the added sections, hidden elements and text overrides of the built-in pages, as the store app reads them. */
+export function summarizePageExtras(theme: StoreTheme, now = Date.now()): PageExtras {
   const slots: NonNullable<PageExtras['slots']> = {}
   const hide: NonNullable<PageExtras['hide']> = {}
   const ignored: string[] = []
@@ -50,13 +47,12 @@ export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras 
   }
   const copy = getCopyOverrides(theme)
   ignored.push(...Object.keys(copy).flatMap((key) => ignoredText(key) ?? []))
-  const extras: PageExtras = {
+  return {
     ...(isNonEmptyRecord(slots) && { slots }),
     ...(isNonEmptyRecord(hide) && { hide }),
     ...(isNonEmptyRecord(copy) && { copy }),
     ...(ignored.length > 0 && { ignoredByApp: ignored }),
   }
-  return isNonEmptyRecord(extras) ? extras : undefined
 }
 
 /** Returns the saved records of all pages. The store app reads two for each page: in `screens` and `design.screens`. */

@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
 import { getOwn, isRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { copyTheme, done, ensureRecord, isNonEmptyRecord, setValueAtPath } from '../writer'
+import { copyTheme, done, ensureRecord, setValueAtPath } from '../writer'
 import { assertNotLocked, BLOCK_BASED_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
 
 /** Hides built-in elements of a page, or shows them again. */
@@ -14,8 +14,7 @@ export function setPageHide(
   if (typeof hidden !== 'boolean') throw new DesignError('hidden must be true (hide) or false (show again).')
   const elements = [...new Set(ids.map((id) => resolveElement(page, id)))]
   const next = copyTheme(theme)
-  const screens = ensureRecord(next, 'screens')
-  const saved = ensureRecord(screens, page)
+  const saved = ensureRecord(ensureRecord(next, 'screens'), page)
   const hiddenIds = new Set(listOrEmpty(saved.hide).flatMap((id) => resolvePageElementId(page, id) ?? []))
   for (const element of elements) {
     if (hidden) hiddenIds.add(element)
@@ -25,8 +24,6 @@ export function setPageHide(
   else delete saved.hide
   // Other settings can hide the same elements, so reset these too.
   if (!hidden) unhideElements(next, page, elements)
-  // Delete the empty record of a page that had no record before, since it would look like a change.
-  if (!isNonEmptyRecord(saved) && !getOwn(recordOrEmpty(theme.screens), page)) delete screens[page]
   const list = elements.join(', ')
   const remaining = hiddenIds.size > 0 ? `hidden there now: ${[...hiddenIds].join(', ')}` : 'nothing hidden there now'
   return done(
