@@ -48,24 +48,9 @@ test('merges a patch into the saved typography settings, and null resets the sty
   expect(summary).toBe('Updated the fonts')
 })
 
-test('a new app font also replaces the old one in headings, and the summary names texts that keep another font', () => {
-  const roles = { heading: { family: 'Lato', size: 20 }, price: { family: 'Anton' }, body: null }
-  const { theme, summary } = setTypography(
-    { design: { typography: { fontFamily: 'Lato', roles } } },
-    { fontFamily: 'Poppins' },
-  )
-  expect(theme.design?.typography).toEqual({
-    fontFamily: 'Poppins',
-    roles: { ...roles, heading: { family: 'Poppins', size: 20 } },
-  })
-  expect(summary).toBe('Updated the fonts. Note: These texts keep their own font: price (Anton).')
-})
-
-test('going back to the system font also removes the old app font from headings', () => {
-  const saved = { fontFamily: 'Lato', roles: { heading: { family: 'Lato', size: 20 }, price: { family: 'Anton' } } }
-  const { theme } = setTypography({ design: { typography: saved } }, { fontFamily: '' })
-  expect(theme.design?.typography).toEqual({
-    fontFamily: '',
-    roles: { heading: { size: 20 }, price: { family: 'Anton' } },
-  })
+test('a new app font leaves the fonts of headings and prices alone', () => {
+  const typography = { fontFamily: 'Lato', roles: { heading: { family: 'Lato' }, price: { family: 'Anton' } } }
+  const { theme, summary } = setTypography({ design: { typography } }, { fontFamily: 'Poppins' })
+  expect(theme.design?.typography).toEqual({ ...typography, fontFamily: 'Poppins' })
+  expect(summary).toBe('Updated the fonts')
 })

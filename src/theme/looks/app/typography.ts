@@ -1,12 +1,11 @@
 import { DesignError } from '#shared/design-error'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { isOneOf } from '#shared/designer/values'
-import { ANIMATED_TEXT_ROLE_RULES, RULES_BY_TEXT_ROLE, TYPOGRAPHY_RULE, TYPOGRAPHY_RULES } from '#shared/looks/text'
+import { ANIMATED_TEXT_ROLE_RULES, RULES_BY_TEXT_ROLE, TYPOGRAPHY_RULES } from '#shared/looks/text'
 import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { findValidationError, type ValidationMessage } from '../rules/check'
-import { getIgnoredSettingNotes } from '../rules/ignored-settings'
-import { appendNotes, copyThemeWithDesign, done, isNonEmptyRecord } from '../writer'
+import { copyThemeWithDesign, done, isNonEmptyRecord } from '../writer'
 
 const { fontFamily, roles, ...APP_RULES } = TYPOGRAPHY_RULES
 const ROLE_NAMES = Object.keys(RULES_BY_TEXT_ROLE)
@@ -19,34 +18,8 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   const problem = findValidationError(APP_RULES, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
   if (problem !== null) throw new DesignError(problem)
   const next = copyThemeWithDesign(theme)
-  const current = recordOrEmpty(next.design.typography)
-  if (patch.fontFamily !== undefined) replaceRoleFonts(current, patch.fontFamily)
-  const typography = mergeRecords(current, patch)
-  next.design.typography = typography
-  const notes = getIgnoredSettingNotes(TYPOGRAPHY_RULE, patch, 'typography')
-  if (patch.fontFamily) notes.push(...ownFontNotes(typography))
-  return done(next, 'Fonts', appendNotes('Updated the fonts', notes))
-}
-
-/**
- * Changes the font of all text roles that have a copy of the app's old font, in place: they would not follow the app's
- * new font otherwise. An empty font is the system font.
- */
-function replaceRoleFonts({ fontFamily, roles }: JsonRecord, font: unknown): void {
-  for (const role of Object.values(recordOrEmpty(roles)).map(recordOrEmpty)) {
-    if (!role.family || role.family !== fontFamily) continue
-    if (font) role.family = font
-    else delete role.family
-  }
-}
-
-/** Returns a note that lists the text roles with their own font, which ignore the app's new font. */
-function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
-  const ownFonts = Object.entries(recordOrEmpty(roles)).flatMap(([name, role]) => {
-    const { family } = recordOrEmpty(role)
-    return family && family !== fontFamily ? `${name} (${family})` : []
-  })
-  return ownFonts.length > 0 ? [`These texts keep their own font: ${ownFonts.join(', ')}.`] : []
+  next.design.typography = mergeRecords(recordOrEmpty(next.design.typography), patch)
+  return done(next, 'Fonts', 'Updated the fonts')
 }
 
 /**

@@ -36,7 +36,7 @@ export function getThemeColor(theme: StoreTheme, name: string): string | undefin
 }
 
 /** Returns a colour by its name, such as "text": the page's own colour, else the theme's. */
-export function getPageColor(theme: StoreTheme, page: string, name: string): string | undefined {
+function getPageColor(theme: StoreTheme, page: string, name: string): string | undefined {
   return nonEmptyStringOrNull(getPath(theme, `design.pages.${page}.colors.${name}`)) ?? getThemeColor(theme, name)
 }
 
