@@ -1,10 +1,5 @@
 import { REDESIGN_SCOPE_OPTIONS } from '../../src/main/assistant/gates/redesign-gates'
-import {
-  classifyRedesign,
-  classifyScopeReply,
-  mentionsScope,
-  modeIn,
-} from '../../src/main/assistant/gates/redesign-request'
+import { mentionsScope } from '../../src/main/assistant/gates/redesign-request'
 import { answerQuestion, joinRequests, replyToUnclearMessage } from './asking-back'
 import { openPageOnPhone } from './changed-page'
 import { findOptionByPosition, getOfferedOptions } from './conversation/answers'
@@ -41,6 +36,7 @@ import {
   read,
 } from './reading/interpretation'
 import { getMeaningKey, isReplyOnly } from './reading/meanings'
+import { classifyRedesign, classifyScopeReply, modeIn } from './reading/redesign-requests'
 import { replaceVisibleNames } from './reading/visible-names'
 import type { ConversationHandler } from './session'
 import { findPart, tokenize } from './words/sentence'

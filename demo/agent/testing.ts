@@ -4,6 +4,7 @@ import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
 import type { JsonRecord } from '#shared/records'
+import { REDESIGN_SCOPE_REQUIRED_ERROR } from '../../src/main/assistant/gates/redesign-gates'
 import { EMPTY_MEMORY, type MemoryStore } from './conversation/memory'
 import type { AgentScript, ToolResult } from './script'
 import type { ConversationHandler, MerchantMessage } from './session'
@@ -67,9 +68,11 @@ export async function runAssistantTurn(
     const missing = !toolNames.includes(`mcp__tessaly__${step.call}`)
     const { text, isError } = missing ? { text: '', isError: true } : await call(step.call, step.with)
     result = { text, failed: isError, missing }
-    // Ignores tools that may fail in tests: there is no phone, and not every store has an app.
-    if (isError && !missing && !/^(?:see_preview|get_publish_status)$/.test(step.call))
-      refused.push(`${step.call}: ${text}`)
+    // Ignores tools that may fail in tests: there is no phone, and not every store has an app. Also ignores errors after
+    // which the assistant asks how much of the app to redesign.
+    const isExpected =
+      /^(?:see_preview|get_publish_status)$/.test(step.call) || text.startsWith(REDESIGN_SCOPE_REQUIRED_ERROR)
+    if (isError && !missing && !isExpected) refused.push(`${step.call}: ${text}`)
   }
   return { reply, refused }
 }

@@ -1,5 +1,5 @@
-import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { getWordStems } from '../intent-matching'
+import { classifyRedesign } from '../reading/redesign-requests'
 import { capitalize, designOf, getHomeSections, loadSectionSettings } from './design'
 import type { Fulfilment, Intent, IntentContext } from './intent'
 import { toDisplayText } from './named-days'

@@ -1,4 +1,4 @@
-import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
+import { classifyRedesign } from '../reading/redesign-requests'
 import type { Reply } from './intent'
 import { toDisplayText } from './named-days'
 

@@ -7,9 +7,10 @@ import {
   REDESIGN_SCOPE_OPTIONS,
   REDESIGN_SCOPE_QUESTION,
 } from '../../../src/main/assistant/gates/redesign-gates'
-import { modeIn, type RequestedColorMode } from '../../../src/main/assistant/gates/redesign-request'
+import type { RequestedColorMode } from '../../../src/main/assistant/gates/redesign-request'
 import { findFestival } from '../../../src/main/assistant/research/festival-guide'
 import { getContentWords } from '../intent-matching'
+import { modeIn } from '../reading/redesign-requests'
 import type { AgentStep, ToolResult } from '../script'
 import { translateWindowText } from '../words/window-texts'
 import { ANY_COLOUR_PATTERN, COLOUR_PATTERN, getVisibleColour } from './colour-names'

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { TAB_TITLES } from '#shared/tabs'
-import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { ANSWERS } from '../answers'
 import { findIntents } from '../intent-matching'
 import { INTENTS } from '../intents/index'
+import { classifyRedesign } from '../reading/redesign-requests'
 import { readTrainingPhrases } from './training-phrases'
 
 const SENTENCE_PHRASES = readTrainingPhrases()

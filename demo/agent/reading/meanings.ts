@@ -1,5 +1,4 @@
 import { getOwn } from '#shared/records'
-import { classifyRedesign } from '../../../src/main/assistant/gates/redesign-request'
 import { ANSWERS } from '../answers'
 import { type MatchedIntent, matchIntents } from '../intent-matching'
 import { capitalize } from '../intents/design'
@@ -8,6 +7,7 @@ import { extractFeatures } from '../learning/features'
 import { isFeatureOfClass, predictProbabilities } from '../learning/model'
 import { loadTrainedModels } from '../learning/trained-models'
 import { filled, PLACEHOLDER, parseSentence, type SentenceEntity } from '../words/sentence'
+import { classifyRedesign } from './redesign-requests'
 
 /** A possible meaning of a message: a sentence that the assistant knows, with the message's values filled in. */
 export interface PossibleMeaning {

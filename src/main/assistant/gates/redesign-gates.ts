@@ -4,13 +4,7 @@ import { truncateText } from '#shared/truncate-text'
 import { isToolName, type ToolName } from '../tool-list/tool-list'
 import { getBareToolName } from '../tool-list/tool-names'
 import { isOfferFromMerchant, isQuoteFrom } from './quotes'
-import {
-  classifyRedesign,
-  classifyScopeReply,
-  mentionsScope,
-  modeIn,
-  type RequestedColorMode,
-} from './redesign-request'
+import { classifyRedesign, mentionsScope, modeIn, type RequestedColorMode } from './redesign-request'
 
 type Offer = 'none' | { text: string; until?: string; action?: string }
 
@@ -44,27 +38,20 @@ interface Turn {
   nudges: number
 }
 
-/** A redesign that the merchant has requested. Its scope may still be unknown. */
-interface Redesign {
-  /** The text of the message that requested the redesign. */
-  request: string
-  /** The request and the messages after it, but only the latest 20. */
-  messages: Message[]
-  /** Id of the message whose reply asked the scope question; null until that reply has ended. */
-  askedAfterId: string | null
-  /** Null until the merchant has answered the scope question. */
-  scope: RedesignScope | null
-  /**
-   * Id of the message that answered the scope question; null once the merchant has sent a follow-up to that message.
-   */
-  answerId: string | null
-  /** Whether the assistant has to check all pages before it ends its reply. */
-  needsCheck: boolean
-}
-
 interface GateState {
-  redesign: Redesign | null
+  /** The merchant's answer to the scope question, if there is one. */
+  scope: RedesignScope | { answered: false }
+  /** Id of the message that requested the redesign. */
+  requestMsgId: string | null
+  /** Id of the message whose reply asked the scope question; null until that reply has ended. */
+  askedAfterMsgId: string | null
+  /** Id of the message that answered the scope question. */
+  answerMsgId: string | null
+  /** The request and the messages after it, but only the latest 20. */
+  sinceRequest: Message[]
   latest: Message | null
+  /** Whether the assistant has to check all pages before it ends its reply. */
+  open: boolean
   turn: Turn
 }
 
@@ -120,19 +107,21 @@ export class RedesignGates {
   }
 
   state(key: string): GateState {
-    const state = this.states.get(key) ?? { redesign: null, latest: null, turn: newTurn() }
+    const state = this.states.get(key) ?? { ...newRequest(null), latest: null, turn: newTurn() }
     this.states.set(key, state)
     return state
   }
 
   /** Whether the merchant has requested a redesign, but not answered the scope question yet. */
   pending(key: string): boolean {
-    return this.get(key)?.redesign?.scope === null
+    const state = this.get(key)
+    return state !== undefined && state.requestMsgId !== null && !state.scope.answered
   }
 
   /** Returns the scope of the latest redesign; undefined until the merchant has answered the scope question. */
   scopeOf(key: string): RedesignScope | undefined {
-    return this.get(key)?.redesign?.scope ?? undefined
+    const scope = this.get(key)?.scope
+    return scope?.answered ? scope : undefined
   }
 
   /** Starts a turn with the merchant's message. Returns a new id for the message. */
@@ -143,30 +132,10 @@ export class RedesignGates {
     const message = { id: `m${this.messageCount}:${digest}`, text }
     state.latest = message
     state.turn = newTurn()
-    const wasAsked = this.pending(key) && state.redesign?.askedAfterId !== null
-    const scopeReply = wasAsked ? classifyScopeReply(text) : null
-    const isRedesignRequest = wasAsked ? scopeReply === 'redesign' : classifyRedesign(text)
-    if (isRedesignRequest) state.redesign = newRedesign(message)
-    else if (scopeReply === 'other request') state.redesign = null
-    else if (state.redesign) addMessage(state.redesign, message)
+    const answersQuestion = this.pending(key) && state.askedAfterMsgId !== null && mentionsScope(text)
+    if (classifyRedesign(text) && !answersQuestion) Object.assign(state, newRequest(message))
+    else if (state.requestMsgId !== null) state.sinceRequest = [...state.sinceRequest, message].slice(-MAX_MESSAGES)
     return message.id
-  }
-
-  /**
-   * Appends a message that the merchant sent during a reply to the previous message. The new text may answer the scope
-   * question or change the answer, so the answer has to be recorded again.
-   */
-  onJoiningMessage(key: string, text: string): void {
-    const state = this.get(key)
-    if (!state?.latest || !state.redesign) return
-    const { redesign, latest } = state
-    state.latest = { id: latest.id, text: `${latest.text}\n${text}` }
-    redesign.answerId = null
-    if (this.pending(key) && classifyScopeReply(text) === 'redesign') {
-      redesign.request = text
-      redesign.messages = []
-    }
-    addMessage(redesign, { id: latest.id, text })
   }
 
   /**
@@ -175,61 +144,49 @@ export class RedesignGates {
    */
   beforeTool(key: string, name: string, args: unknown): string | null {
     if (this.scopeOf(key)?.mode === 'keep' && getBareToolName(name) === 'set_app_theme') return KEEP_COLOURS_REFUSAL
-    if (!this.pending(key) || !isBroadWrite(name, args)) return null
-    const request = this.get(key)?.redesign?.request ?? ''
-    return `${SCOPE_REFUSAL} Say in the question what it is about: "${truncateText(request.trim(), 200)}".`
+    return this.pending(key) && isBroadWrite(name, args) ? SCOPE_REFUSAL : null
   }
 
   afterTool(key: string, name: string, args: unknown, ok: boolean, isWrite: boolean): void {
-    const state = this.get(key)
-    if (!state || !ok) return
-    const { turn, redesign } = state
+    const turn = this.get(key)?.turn
+    if (!turn || !ok) return
     turn.seq += 1
     if (isWrite) {
       turn.lastWriteSeq = turn.seq
       if (isBroadWrite(name, args)) turn.broadWrites += 1
     }
-    if (isAllPagesCheck(name, args, redesign?.scope?.scope)) turn.lastCheckSeq = turn.seq
+    if (isAllPagesCheck(name, args, this.scopeOf(key)?.scope)) turn.lastCheckSeq = turn.seq
   }
 
   recordAnswer(key: string, answer: ScopeAnswer): { ok: true; scope: RedesignScope } | { ok: false; error: string } {
     const state = this.get(key)
     const { scope, offer, mode } = answer
-    const newScope: RedesignScope = { answered: true, scope, offer, ...(mode && { mode }) }
-    if (!state?.latest) return { ok: true, scope: newScope }
-    const { latest, redesign } = state
-    if (!redesign) {
-      // The word lists missed the redesign request, perhaps for an unknown festival. Assume that the assistant has
-      // asked the scope question.
-      const { id } = latest
-      state.redesign = { ...newRedesign(latest), scope: newScope, askedAfterId: id, answerId: id, needsCheck: true }
-      return { ok: true, scope: newScope }
+    if (!state?.latest || state.requestMsgId === null) {
+      return { ok: true, scope: { answered: true, scope, offer, ...(mode && { mode }) } }
     }
-    if (redesign.scope && redesign.answerId === latest.id) {
-      redesign.scope.mode ??= mode
-      return { ok: true, scope: redesign.scope }
-    }
-    const refusal = getAnswerRefusal(redesign, latest, answer)
+    const { latest, sinceRequest } = state
+    if (state.scope.answered && state.answerMsgId === latest.id) return { ok: true, scope: state.scope }
+    const refusal = getAnswerRefusal(state, latest, answer)
     if (refusal) return { ok: false, error: refusal }
     const colorMode =
-      redesign.messages.map(({ text }) => modeIn(text)).findLast((requestedMode) => requestedMode !== null) ?? mode
+      sinceRequest.map(({ text }) => modeIn(text)).findLast((requestedMode) => requestedMode !== null) ?? mode
     if (!colorMode) return { ok: false, error: MODE_REFUSAL }
-    const request = truncateText(redesign.request.trim(), 200)
-    redesign.scope = { answered: true, scope, offer, mode: colorMode, ...(request && { request }) }
-    redesign.answerId = latest.id
-    redesign.needsCheck = true
-    return { ok: true, scope: redesign.scope }
+    const request = truncateText(sinceRequest[0]?.text.trim() ?? '', 200)
+    state.scope = { answered: true, scope, offer, mode: colorMode, ...(request && { request }) }
+    state.answerMsgId = latest.id
+    state.open = true
+    return { ok: true, scope: state.scope }
   }
 
   /** Returns an instruction to check the redesigned pages before the reply ends; null if no check is needed. */
   completionNudge(key: string): string | null {
     const state = this.get(key)
-    if (!state?.redesign?.needsCheck) return null
-    const { turn, redesign } = state
+    if (!state?.open) return null
+    const { turn } = state
     if (turn.broadWrites === 0 || turn.lastCheckSeq > turn.lastWriteSeq || turn.nudges >= MAX_NUDGES) return null
     turn.nudges += 1
     const check =
-      redesign.scope?.scope === 'home'
+      this.scopeOf(key)?.scope === 'home'
         ? "see_preview with page 'home' (the scope is the home tab)"
         : "see_preview with page 'all'"
     return `Not finished: this redesign changed the design after your last all-pages check. Call ${check} now, judge every page with the shop-redesign page checklist, fix what fails, then end with one short final reply (do not repeat the text you already wrote; name the pages you could not open).`
@@ -237,11 +194,11 @@ export class RedesignGates {
 
   endTurn(key: string, msgId?: string): void {
     const state = this.get(key)
-    if (!state?.latest || !state.redesign || (msgId !== undefined && msgId !== state.latest.id)) return
+    if (!state?.latest || (msgId !== undefined && msgId !== state.latest.id)) return
     // Assume that the reply to a redesign request has asked the scope question.
-    if (this.pending(key)) state.redesign.askedAfterId = state.latest.id
+    if (this.pending(key)) state.askedAfterMsgId = state.latest.id
     // The assistant has carried out the redesign in this reply, so later replies need no check.
-    if (state.turn.lastWriteSeq >= 0) state.redesign.needsCheck = false
+    if (state.turn.lastWriteSeq >= 0) state.open = false
   }
 }
 
@@ -251,28 +208,33 @@ function newTurn(): Turn {
   return { seq: 0, broadWrites: 0, lastWriteSeq: -1, lastCheckSeq: -1, nudges: 0 }
 }
 
-function newRedesign(message: Message): Redesign {
-  const { text: request } = message
-  return { request, messages: [message], askedAfterId: null, scope: null, answerId: null, needsCheck: false }
-}
-
-function addMessage(redesign: Redesign, message: Message): void {
-  redesign.messages = [...redesign.messages, message].slice(-MAX_MESSAGES)
+function newRequest(message: Message | null): Omit<GateState, 'latest' | 'turn'> {
+  return {
+    scope: { answered: false },
+    requestMsgId: message?.id ?? null,
+    askedAfterMsgId: null,
+    answerMsgId: null,
+    sinceRequest: message ? [message] : [],
+    open: false,
+  }
 }
 
 /** Returns why `answer` can't be the merchant's answer to the scope question; null if it can. */
-function getAnswerRefusal(redesign: Redesign, latest: Message, answer: ScopeAnswer): string | null {
-  const { merchantWords, offer } = answer
+function getAnswerRefusal(
+  { askedAfterMsgId, sinceRequest }: GateState,
+  latest: Message,
+  { merchantWords, offer }: ScopeAnswer,
+): string | null {
   // The question is in the reply to the latest message.
-  if (redesign.askedAfterId === latest.id) {
+  if (askedAfterMsgId === latest.id) {
     return 'The merchant has not answered since you asked: end your reply with the scope and offer question and wait for their next message.'
   }
   // The merchant may have said which pages to redesign before the question was asked.
-  if (redesign.askedAfterId === null && !mentionsScope(latest.text)) return SCOPE_MISSING_REFUSAL
+  if (askedAfterMsgId === null && !mentionsScope(latest.text)) return SCOPE_MISSING_REFUSAL
   if (!isQuoteFrom(merchantWords, latest.text)) {
     return "merchantWords must be the merchant's own words, copied from their latest message, that answer the question."
   }
-  const merchantMessages = redesign.messages.map(({ text }) => text)
+  const merchantMessages = sinceRequest.map(({ text }) => text)
   if (offer !== 'none' && !isOfferFromMerchant(offer.text, merchantMessages)) {
     return "The offer text must be the merchant's own words from this chat; never invent an offer. Ask them for it."
   }

@@ -2,7 +2,7 @@ import { type AssistantEvent, getChatKey } from '#shared/assistant'
 import { ALL_TABS } from '#shared/tabs'
 import { clearConsent, getApprovedTool, moveConsent, noteUserMessage, withdrawApprovals } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { canRequestRedesign, tabOf } from '../gates/tab-policy'
+import { tabOf } from '../gates/tab-policy'
 import { recordAddressesInMessage } from '../gates/written-addresses'
 import { toolAllowed } from '../tool-list/tool-list'
 import { type AgentRun, startAgentRun } from './agent-run'
@@ -134,7 +134,6 @@ async function tryAddToRun({ chatKey, tab, input, unread }: AgentRun, message: M
   const followUp = await createFollowUpMessage(message)
   // The run may have ended in the meantime.
   if (!input.push(followUp)) return false
-  if (message.isFromMerchant && canRequestRedesign(tab)) redesignGates.onJoiningMessage(chatKey, message.text)
   if (message.id) unread.add(message.id)
   return true
 }
