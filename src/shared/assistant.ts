@@ -19,7 +19,7 @@ export type AssistantEvent =
   | { type: 'text'; delta: string }
   | { type: 'tool'; id: string; name: string; label: string; status: 'start' }
   /** `held`: the step was not carried out yet, because the merchant has to confirm it first. */
-  | { type: 'tool'; id: string; name: ''; label: string; status: 'done' | 'error' | 'held'; summary: string | null }
+  | { type: 'tool'; id: string; name: ''; label: string; status: 'done' | 'error'; summary: string | null }
   | { type: 'notice'; message: string }
   | { type: 'not_read'; ids: string[] }
   | { type: 'done'; designChanged?: boolean; error?: string }

@@ -19,8 +19,8 @@ export interface ToolCall {
   id: string
   name: string
   input?: unknown
-  /** "start" while the tool is running, "held" if it first needs an answer from the merchant. */
-  status: 'start' | 'done' | 'error' | 'held'
+  /** "start" while the tool is running. */
+  status: 'start' | 'done' | 'error'
   summary?: string | null
 }
 

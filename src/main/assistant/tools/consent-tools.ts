@@ -8,7 +8,6 @@ import { loadSignedInMerchant } from '../../service/sign-in'
 import { decideSend, SEND_REPORT_QUESTION } from '../gates/consent'
 import { type RedesignScope, redesignGates } from '../gates/redesign-gates'
 import type { RequestedColorMode } from '../gates/redesign-request'
-import { registerMerchantInputError } from '../gates/refusals'
 import { agentTool, storeTool } from './agent-tool'
 
 /** Store id and subject of all reports sent since start-up, so that none is sent twice. */
@@ -65,7 +64,7 @@ export const consentTools = [
     run: (answer, { gateKey }) => {
       if (gateKey === undefined) return { ok: true, note: 'Nothing to record here.' }
       const recorded = redesignGates.recordAnswer(gateKey, answer)
-      if (!recorded.ok) throw new DesignError(registerMerchantInputError(recorded.error))
+      if (!recorded.ok) throw new DesignError(recorded.error)
       return {
         ok: true,
         ...recorded.scope,

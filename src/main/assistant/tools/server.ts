@@ -11,7 +11,7 @@ import { canRequestRedesign } from '../gates/tab-policy'
 import { getStaleDesignError, recordDesignRead } from '../gates/undo-notes'
 import { getToolInfo, TOOL_NAMES, type ToolInfo, type ToolName, toolAllowed } from '../tool-list/tool-list'
 import { getFullToolName, SERVER } from '../tool-list/tool-names'
-import { type AgentTool, createBlockedResult, fail } from './agent-tool'
+import { type AgentTool, fail } from './agent-tool'
 import { backupTools } from './backup-tools'
 import { barTools } from './bar-tools'
 import { blockTools } from './block-tools'
@@ -146,7 +146,7 @@ const savesDesign = (name: ToolName) => getToolInfo(name).design === 'saves'
  */
 async function blockCall(reason: string, { resolveStore }: DesignAccess): Promise<CallToolResult> {
   const store = await resolveStore().catch(() => null)
-  return store?.role === 'VIEWER' ? fail(ERROR_MESSAGES.viewOnly) : createBlockedResult(reason)
+  return store?.role === 'VIEWER' ? fail(ERROR_MESSAGES.viewOnly) : fail(reason)
 }
 
 /** Runs a tool, and converts errors to results that the agent can handle or explain to the merchant. */

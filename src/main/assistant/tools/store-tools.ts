@@ -19,7 +19,6 @@ import { addStore, connectSteps } from '../../stores/store-list'
 import { readStoreSettings } from '../../stores/store-settings'
 import { uploadGuide } from '../../stores/upload-guide'
 import { loadTheme } from '../design/saved-theme'
-import { registerMerchantInputError } from '../gates/refusals'
 import { hasMerchantMentionedHost, trustRedirectHost } from '../gates/written-addresses'
 import { agentTool, customResultTool, getValueOrThrow, storeIdField, storeTool, text } from './agent-tool'
 
@@ -149,11 +148,7 @@ export const storeTools = [
     run: async ({ url, name }, { myStores, emit }) => {
       if (!hasMerchantMentionedHost(url)) {
         const instruction = `Ask whether it is their store, and end with "Options: ${url}" so that they can answer with a tap.`
-        throw new DesignError(
-          registerMerchantInputError(
-            `The merchant has not written the address ${url}, so it was not added. ${instruction}`,
-          ),
-        )
+        throw new DesignError(`The merchant has not written the address ${url}, so it was not added. ${instruction}`)
       }
       const { store, steps, alreadyAdded } = getValueOrThrow(await addStore(url, name))
       // The store has been added, so ignore errors when loading the new list.

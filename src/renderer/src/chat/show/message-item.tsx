@@ -78,7 +78,7 @@ function withSettingsButton(sentence: string): ReactNode {
 function Step({ step, isHidden }: { step: ToolStep; isHidden: boolean }) {
   const { label, status } = step
   // Summaries are in English, for the assistant. Untranslated summaries are hidden in other languages.
-  const summary = status === 'held' ? t('This needs your input first.') : translateOrEmpty(step.summary ?? '')
+  const summary = translateOrEmpty(step.summary ?? '')
   const [isCollapsed, setCollapsed] = useState(isHidden)
   if (isHidden && isCollapsed) return null
   const isFailed = status === 'error'

@@ -135,8 +135,7 @@ function isStepHidden(
   const isDoneWithoutSummary = status === 'done' && summary === ''
   // Steps with the same label follow each other when the assistant reads a design section by section.
   if (running) return isDoneWithoutSummary && next?.kind === 'tool' && next.step.label === label
-  // The reply asks for the merchant's consent to a held step.
-  if (isDoneWithoutSummary || status === 'held') return true
+  if (isDoneWithoutSummary) return true
   // “Updated: …” sums up all changes.
   if (status === 'done' && updated !== null) return true
   return body !== '' && summary !== '' && (body.includes(summary) || summary.endsWith(NOTHING_CHANGED_MESSAGE))

@@ -7,8 +7,7 @@ import type { TabId } from '#shared/tabs'
 export interface ToolStep {
   id: string
   label: string
-  /** `held`: not carried out yet, since the merchant has to agree first. */
-  status: 'start' | 'done' | 'error' | 'held'
+  status: 'start' | 'done' | 'error'
   /** The result in one line, or the error message. */
   summary?: UiText | null
 }
