@@ -4,7 +4,6 @@ import { TAB_TITLES } from '#shared/tabs'
 import { truncateText } from '#shared/truncate-text'
 import { NOT_APPROVED_ERROR } from '../../src/main/assistant/gates/consent'
 import { isBroadWrite, REDESIGN_SCOPE_REQUIRED_ERROR } from '../../src/main/assistant/gates/redesign-gates'
-import { READ_DESIGN_INSTRUCTION } from '../../src/main/assistant/gates/undo-notes'
 import { getToolInfo, type ToolName, toolAllowed } from '../../src/main/assistant/tool-list/tool-list'
 import { getChangedPage, openPageOnPhone } from './changed-page'
 import type { ReportedChange } from './conversation/memory'
@@ -329,15 +328,10 @@ function findToolObstacle(tool: ToolName, args: JsonRecord, messageContext: Mess
     : undefined
 }
 
-const DESIGN_REVERTED_REPLY: Reply = {
-  text: 'You went back to an earlier design while I was at work, so I stopped there. What would you like to change in it?',
-}
-
 function getToolErrorReply(error: string, { words }: MessageContext): Reply {
   if (error.startsWith(NOT_APPROVED_ERROR)) {
     return { text: 'That needs your yes first. Shall I do it?', yes: words, options: ['No, leave it'] }
   }
-  if (error.includes(READ_DESIGN_INSTRUCTION)) return DESIGN_REVERTED_REPLY
   if (error.includes(NO_APP_ERROR)) return NO_APP_REPLY
   if (error.includes('takes too much time or memory')) {
     return { text: 'This computer was too busy to draw it. Shall I try again?', yes: words, options: ['No, leave it'] }

@@ -200,32 +200,6 @@ describe('backups of the assistant’s changes', () => {
   })
 })
 
-test('after an Undo during a reply, rejects changes until the assistant has been told about it and has read the design again', async () => {
-  const { noteUndo } = await import('../gates/undo-notes')
-  const { call } = await connectAgent({ gateKey: 's1' })
-  const change = async () => (await call('set_colors', primaryColor('#222222'))).text
-  await change()
-  noteUndo('s1')
-  await call('get_app_design')
-  const error = expect.stringContaining('The merchant pressed Undo')
-  expect(await Promise.all([change(), change()])).toEqual([error, error])
-  await call('get_app_design')
-  expect(await change()).toContain('Colours updated')
-})
-
-test('after the merchant has pressed Undo during a reply, the assistant doesn’t undo another step by mistake', async () => {
-  const { noteUndo } = await import('../gates/undo-notes')
-  const { restoreLatest } = await import('../design/going-back')
-  for (const color of ['#222222', '#333333']) await (await connectAgent()).call('set_colors', primaryColor(color))
-  await restoreLatest('s1')
-  noteUndo('s1')
-  const { call } = await connectAgent({ gateKey: 's1' })
-  expect((await call('undo_last_changes')).text).toContain('The merchant pressed Undo')
-  expect(store.theme().theme?.colors?.primary).toBe('#222222')
-  await call('get_app_design')
-  expect((await call('undo_last_changes')).value.ok).toBe(true)
-})
-
 test('a failed tool call returns the reason: a service error, a lost connection or missing permission', async () => {
   const { call } = await connectAgent()
   store.overrides['PUT /stores/s1/theme'] = { status: 500, json: { error: 'The disk is full.' } }

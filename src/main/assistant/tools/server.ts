@@ -8,7 +8,6 @@ import { createApprovalGuide, needsApproval } from '../gates/approvals'
 import { consumeApproval, getMissingApprovalError } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { canRequestRedesign } from '../gates/tab-policy'
-import { getStaleDesignError, recordDesignRead } from '../gates/undo-notes'
 import { getToolInfo, TOOL_NAMES, type ToolInfo, type ToolName, toolAllowed } from '../tool-list/tool-list'
 import { getFullToolName, SERVER } from '../tool-list/tool-names'
 import { type AgentTool, fail } from './agent-tool'
@@ -122,7 +121,6 @@ async function callThroughGates(tool: AgentTool, args: unknown, access: DesignAc
   const restoreApproval = consumeApproval(gateKey, tool.name, args)
   const result = await callSafely(tool, args, access)
   if (result.isError) restoreApproval()
-  if (tool.name === 'get_app_design' && !result.isError) recordDesignRead(gateKey)
   redesignGates.afterTool(gateKey, tool.name, args, !result.isError, savesDesign(tool.name))
   return result
 }
@@ -131,10 +129,6 @@ async function callThroughGates(tool: AgentTool, args: unknown, access: DesignAc
 function checkGates(name: ToolName, args: unknown, { gateKey, language, tab }: DesignAccess): string | null {
   const approvalError = getMissingApprovalError(gateKey, name, args, language)
   if (approvalError !== null || gateKey === undefined) return approvalError
-  // If the merchant has just pressed Undo, another Undo would revert more than they wanted.
-  const needsCurrentDesign = savesDesign(name) || name === 'undo_last_changes'
-  const staleDesignError = needsCurrentDesign ? getStaleDesignError(gateKey) : null
-  if (staleDesignError !== null) return staleDesignError
   return canRequestRedesign(tab) ? redesignGates.beforeTool(gateKey, name, args) : null
 }
 
