@@ -18,14 +18,13 @@ export interface MerchantMessage {
   id?: SDKUserMessage['uuid']
 }
 
-/** Builds the message that starts a run, with context for the whole run: the store, the language and the time. */
+/** Builds the message that starts a run, with context for the whole run: the store and the language. */
 export async function createFirstMessage(message: MerchantMessage, undoNote?: string): Promise<SDKUserMessage> {
   const { storeId, language } = message
   const text = joinParagraphs(
     storeId && `[The store open in the app has id ${storeId}.]`,
     language !== 'English' &&
       `[The app is set to ${language}: reply in ${language} unless the merchant writes in another language.]`,
-    `[It is ${new Date()} where the merchant is. Their days and times are in that time zone.]`,
     undoNote && `[${undoNote}]`,
     createText(message),
   )

@@ -50,6 +50,10 @@ describe('the list of tools', () => {
   })
 })
 
+test('tells the assistant the merchant’s date, time and time zone', async () => {
+  expect((await connectAgent()).instructions).toMatch(/^It is \w{3} \w{3} \d\d \d{4} [\d:]{8} GMT[+-]\d{4}/)
+})
+
 test('rejects a tool call with an unknown argument instead of ignoring the argument', async () => {
   const { call } = await connectAgent()
   for (const [tool, args, name] of [
