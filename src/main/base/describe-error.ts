@@ -10,7 +10,7 @@ export const isDiskFullError = (error: unknown): boolean => FULL_DISK_ERROR.test
 /** Matches the error for a deleted file of the application. Node.js loads many modules only when they are needed. */
 const MISSING_MODULE_ERROR = /^Cannot find (module|package) '/
 
-export const isMissingModuleError = (error: unknown): boolean => MISSING_MODULE_ERROR.test((error as Error).message)
+const isMissingModuleError = (error: unknown): boolean => MISSING_MODULE_ERROR.test((error as Error).message)
 
 /** Error codes for a folder without write permission, or on a read-only disk. */
 const NOT_WRITABLE_CODES = new Set(['EACCES', 'EPERM', 'EROFS'])

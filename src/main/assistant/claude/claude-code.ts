@@ -11,11 +11,7 @@ import { runProgram } from '../../base/programs'
 import { spawnClaudeCode } from './agent-process'
 
 const SIGN_IN_TIMEOUT_MS = 300_000
-/**
- * Timeout for reading the sign-in status. Long, since a slow disk takes time to load Claude Code, and a timeout looks
- * like a missing sign-in.
- */
-const STATUS_TIMEOUT_MS = 60_000
+const STATUS_TIMEOUT_MS = 15_000
 
 /** Names of the agent skills shipped with the application. Skills only add knowledge: no shell, file or web access. */
 export const EXPO_SKILL_NAMES = [
