@@ -128,7 +128,7 @@ export interface CoreRequests {
     attachmentIds?: string[],
     viewing?: ViewingContext,
     messageId?: string,
-    /** True if the merchant typed the text, false if they tapped a suggested reply. */
+    /** False if the window has written the text itself. Such a message never counts as the merchant's yes. */
     isOwn?: boolean,
   ) => void
   /** Call when the merchant is about to write: preloads what the first message would otherwise have to wait for. */

@@ -10,7 +10,7 @@ import { preloadAgent } from '../../assistant/run/run-options'
 import { getClaudeUsage, refreshClaudeUsage } from '../../assistant/run/usage-limits'
 import { desktop } from '../../base/desktop'
 import { type ArgumentParsers, createHandlerWithCaller, handle, sendEventTo } from '../../base/requests'
-import { acceptUnvalidated, isTrue, parseString, parseStringOrEmpty, parseStringOrNull } from '../arguments'
+import { acceptUnvalidated, parseString, parseStringOrEmpty, parseStringOrNull } from '../arguments'
 
 const LANGUAGE_NAME = /^[A-Za-z ()-]{2,40}$/
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
@@ -27,7 +27,7 @@ export const MESSAGE_ARGUMENT_PARSERS: ArgumentParsers<'assistant:send'> = [
       .slice(0, MAX_MESSAGE_ATTACHMENTS),
   acceptUnvalidated,
   (id) => (typeof id === 'string' && UUID.test(id) ? id : undefined),
-  isTrue,
+  (isOwn) => isOwn !== false,
 ]
 
 /** Creates the handlers for the chat with the assistant, and for Claude Code. */
@@ -70,7 +70,7 @@ export function createAgentMessage(
   attachmentIds: string[] = [],
   viewing?: ViewingContext,
   messageId?: string,
-  isFromMerchant = false,
+  isFromMerchant = true,
 ): MerchantMessage {
   return {
     storeId,

@@ -228,15 +228,6 @@ export function isApprovalFor(reply: string, tool: ApprovalTool, args: unknown, 
   return approvals.some((approval) => matchesApproval(reply, approval, detailPattern))
 }
 
-/** Returns the tool that the merchant's reply approves, for any phone, app store or build; undefined if none. */
-export function findToolApprovedBy(reply: string, language: string): ApprovalTool | undefined {
-  const getApprovals = (tool: ApprovalTool) => [APPROVALS[tool][getLanguageCode(language)], APPROVALS[tool].en]
-  const tools = Object.keys(APPROVALS) as ApprovalTool[]
-  return tools.find((tool) =>
-    getApprovals(tool).some((approval) => matchesApproval(reply, approval.replace('{}', '…'))),
-  )
-}
-
 /**
  * Matches the version or the ID of a build. Any other text could reverse the meaning of a reply that a prompt injection
  * has worded, as in "Yes, send build 12 to testers, not to Google Play (Production)".

@@ -246,19 +246,6 @@ test.each([
   expect(redesignGates.pending('s1')).toBe(false)
 })
 
-test('the merchant can switch to another tab before approving an action that the assistant has proposed', async () => {
-  agent.setScript({ turns: [[{ say: 'Soll ich?\nOptions: Ja, Build für Android starten | Nein' }]] })
-  const question = send('Bau meine App', { viewing: { tab: 'builds' }, isFromMerchant: true, language: 'German' })
-  await clock.pass(1_500)
-  await question
-  agent.setScript({ turns: [[{ call: 'start_build', with: { platform: 'ANDROID', merchantConfirmed: true } }]] })
-  const approval = send('Ja', { viewing: { tab: 'simulator' }, isFromMerchant: true, language: 'German' })
-  await clock.pass(1_500)
-  await approval
-  // The build is not blocked, and only fails because the store has no app.
-  expect(summarizeEvents()).toContain(`${BUILD_STEP_LABEL}: error`)
-})
-
 test('a yes during a reply doesn’t approve an action whose suggested reply the window doesn’t show yet', async () => {
   const viewing = { tab: 'builds' }
   const question = 'Shall I explain it?\nOptions: Yes, start the Android build '

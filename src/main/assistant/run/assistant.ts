@@ -1,10 +1,8 @@
 import { type AssistantEvent, getChatKey } from '#shared/assistant'
-import { ALL_TABS } from '#shared/tabs'
-import { clearConsent, getApprovedTool, moveConsent, noteUserMessage, withdrawApprovals } from '../gates/consent'
+import { clearConsent, moveConsent, noteUserMessage, withdrawApprovals } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
 import { recordAddressesInMessage } from '../gates/written-addresses'
-import { toolAllowed } from '../tool-list/tool-list'
 import { type AgentRun, startAgentRun } from './agent-run'
 import { createChatCompactor } from './chat-compactor'
 import { type StartTimer, startRealTimer } from './close-timer'
@@ -24,12 +22,11 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   return { sendMessage, cancel: stop, reset, clear, goOn, quit }
 
   /** Resolves once the message was added to the current run, or once the new run that it started has finished. */
-  async function sendMessage(original: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
-    const { storeId, text, isFromMerchant } = original
+  async function sendMessage(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
+    const { storeId, text, isFromMerchant } = message
     const hidesSuggestedReplies = current !== null && isOfChat(current, storeId) && current.isWorking()
     noteUserMessage(getChatKey(storeId), text, isFromMerchant, { hidesSuggestedReplies })
     if (isFromMerchant) recordAddressesInMessage(text)
-    const message = moveToTabWithTool(original)
     // A message for another store stops the current run now, without waiting for the messages queued before it.
     if (current && !isOfChat(current, storeId)) cancel()
     const stopCountBefore = stopCount
@@ -114,14 +111,6 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
     stop()
     await Promise.all([current?.finished, compactor.quit()])
   }
-}
-
-/** If the merchant approves a tool that the open tab doesn't offer, treats the message as sent from a tab that does. */
-function moveToTabWithTool(message: MerchantMessage): MerchantMessage {
-  const { storeId, language, viewing } = message
-  const tool = getApprovedTool(getChatKey(storeId), language)
-  if (!tool || toolAllowed(tool, tabOf(viewing))) return message
-  return { ...message, viewing: { tab: ALL_TABS.find((tab) => toolAllowed(tool, tab)) } }
 }
 
 /** Adds the message to a running agent. Returns false if the message needs a new run. */

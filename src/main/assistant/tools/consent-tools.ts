@@ -18,7 +18,7 @@ interface Report {
   details: string
 }
 
-/** The latest draft of a report for each store. The merchant consents to exactly this text. */
+/** The drafted reports by store id and subject. The merchant consents to exactly this text. */
 const drafts = new Map<string, Report>()
 
 const NOT_SENT_REASONS = {
@@ -89,14 +89,15 @@ export const consentTools = [
     run: async (store, { subject, details: newDetails }, { signal, gateKey }) => {
       const merchant = await loadSignedInMerchant()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
-      if (reported.has(getReportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
+      const key = getReportKey(store, subject)
+      if (reported.has(key)) return { ok: true, note: 'Already reported; the team has it.' }
       // A stopped run sends nothing. Check this before `decideSend`, which uses up the merchant's approval.
       signal?.throwIfAborted()
-      const decision = decideSend(gateKey, store.id)
-      const approvedDraft = decision.send ? drafts.get(store.id) : undefined
+      const decision = decideSend(gateKey, key)
+      const approvedDraft = decision.send ? drafts.get(key) : undefined
       if (!approvedDraft) {
         const draft = { subject, details: removePrivateKeys(newDetails) }
-        drafts.set(store.id, draft)
+        drafts.set(key, draft)
         return createNotSentResult(draft, decision.send ? 'draft' : decision.reason)
       }
       await postReport({
@@ -105,12 +106,11 @@ export const consentTools = [
         subject: formatSubject(approvedDraft),
         message: `${approvedDraft.details}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
       })
-      reported.add(getReportKey(store, approvedDraft.subject))
-      drafts.delete(store.id)
+      reported.add(key)
+      drafts.delete(key)
       return {
         ok: true,
         sent: true,
-        // Subject of the report that was sent. The arguments of this call may contain another subject.
         subject: formatSubject(approvedDraft),
         ...(removePrivateKeys(newDetails) !== approvedDraft.details && { note: NEW_DETAILS_NOT_SENT_NOTE }),
         next: 'Tell the merchant the Tessaly team has the details and to wait for a while; they will email them.',
