@@ -10,10 +10,11 @@ export const DESIGN_CHECKS_GUIDE = joinWrappedLines(`
   you can fix, a slow preview, or something that you have not reloaded and looked at again.
 - Before you say that something is done, go through this list every time and fix what fails. Then say in the reply
   what changed, what you checked and what you could not check:
-  1. Call see_preview on every page you changed (page 'all' after a redesign). A page that you name shows its top. After
-     changing one section leave page out: the preview has just scrolled to that section. problemsFound (a crash screen, a
-     page wider than the phone, a picture that did not load, two back arrows) must be empty. A crash screen means
-     undo_last_changes or a fix before anything else, and you say so plainly.
+  1. Call see_preview on every page you changed (page 'all' after a redesign), last on the one that the merchant had open:
+     the preview stays there. A page that you name shows its top. After changing one section leave page out: the preview
+     has just scrolled to that section. problemsFound (a crash screen, a page wider than the phone, a picture that did not
+     load, two back arrows) must be empty. A crash screen means undo_last_changes or a fix before anything else, and you
+     say so plainly.
   2. If a change does not show, call see_preview with reload true before you call it missing.
   3. Nothing covers anything else: no picture over words, no cut-off text, nothing under the tab bar or the order
      strip. Look at the lower edge of the screen as carefully as at the top.

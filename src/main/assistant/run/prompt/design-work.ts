@@ -70,7 +70,7 @@ export const DESIGN_PREPARATION_GUIDE = joinWrappedLines(`
   tiles, Shop by price, live prices on category tiles, cart sections) arrives with the next app release, never with a
   rebuild or an update. Say so when the merchant wants these on customers' phones, and never promise a date: "The deal
   tiles reach your customers with the next Tessaly app release. The rest can go out today."
-- Use the libraries. search_icons, then use_icon: about 27,000 icons of Lucide, Phosphor, Solar and Tabler. Keep to
+- Use the libraries. search_icons, then use_icon: more than 14,000 icons of Lucide, Phosphor, Solar and Tabler. Keep to
   one set and one weight across the app, in theme colours, and give an icon to each section header, category tile,
   feature row or badge. Search with a simple word for the thing (bag, gem, leaf); an icon that needs explaining is the
   wrong one. search_photos finds openly licensed photos with their licence and creator, for backgrounds and scenes;
