@@ -1,12 +1,10 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { escapeRegExp } from '#shared/escape-reg-exp'
 import { recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import type { ShotRun } from '#shared/screenshots'
-import { truncateAtWord } from '#shared/truncate-text'
+import { truncateText } from '#shared/truncate-text'
 import { claudeExecutable, expoSkillsDir } from '../assistant/claude/claude-code'
 import { promptClaude } from '../assistant/claude/prompt-claude'
-import { straightenApostrophes } from '../assistant/gates/apostrophes'
 import type { PlanRow, StoreFacts } from './spec'
 
 const TIMEOUT_MS = 75_000
@@ -36,7 +34,7 @@ export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: 
   try {
     const options = { systemPrompt: skillText(), timeoutMs: TIMEOUT_MS, signal }
     const { text } = await promptClaude(captionPrompt(plan, facts), options)
-    const captions = parseCaptions(text, plan.length, facts.name)
+    const captions = parseCaptions(text, plan.length)
     return captions ? { captions, by: 'claude' } : template
   } catch {
     return template
@@ -75,48 +73,29 @@ const UNVERIFIABLE_CLAIMS =
 const EMOJI = /\p{Extended_Pictographic}/u
 
 /** Parses Claude's response. Returns null if a caption is missing or unusable, for example because it has an emoji. */
-export function parseCaptions(text: string, count: number, shopName = ''): Caption[] | null {
+export function parseCaptions(text: string, count: number): Caption[] | null {
   const list = tryParseJson(text.slice(text.indexOf('['), text.lastIndexOf(']') + 1))
   if (!Array.isArray(list) || list.length < count) return null
-  const toLine = (value: unknown) => stringOrEmpty(value).replace(/\s+/g, ' ').trim()
+  const toLine = (value: unknown, maxLength: number) =>
+    truncateText(stringOrEmpty(value).replace(/\s+/g, ' ').trim(), maxLength)
   const captions = list
     .slice(0, count)
     .map(recordOrEmpty)
-    .map(({ headline, subhead }) => ({ headline: toLine(headline), subhead: toLine(subhead) }))
-  const shortened = captions.map(shortenCaption)
-  const isComplete = shortened.every(({ headline }) => headline !== '')
-  const hasEmoji = shortened.some(({ headline, subhead }) => EMOJI.test(headline + subhead))
-  const hasClaim = captions.some((caption) => makesClaim(caption, shopName))
-  return isComplete && !hasEmoji && !hasClaim ? shortened : null
-}
-
-function shortenCaption({ headline, subhead }: Caption): Caption {
-  return {
-    headline: truncateAtWord(headline, MAX_HEADLINE),
-    subhead: truncateAtWord(subhead, MAX_SUBHEAD),
-  }
-}
-
-/**
- * Whether a caption contains an unverifiable claim. Ignores the shop's name, which may be "Best Deals". The name is
- * blanked out before the caption is shortened, because the cut may go through it.
- */
-function makesClaim({ headline, subhead }: Caption, shopName: string): boolean {
-  const name = escapeRegExp(straightenApostrophes(shopName.trim()))
-  const namePattern = new RegExp(`(?<![\\p{L}\\p{N}])${name}(?![\\p{L}\\p{N}])`, 'giu')
-  const blankOutName = (text: string) =>
-    straightenApostrophes(text).replace(namePattern, (match) => ' '.repeat(match.length))
-  const visible = shortenCaption({ headline: blankOutName(headline), subhead: blankOutName(subhead) })
-  return UNVERIFIABLE_CLAIMS.test(`${visible.headline} ${visible.subhead}`)
+    .map(({ headline, subhead }) => ({
+      headline: toLine(headline, MAX_HEADLINE),
+      subhead: toLine(subhead, MAX_SUBHEAD),
+    }))
+  const isUsable = ({ headline, subhead }: Caption) =>
+    headline !== '' && !EMOJI.test(headline + subhead) && !UNVERIFIABLE_CLAIMS.test(`${headline} ${subhead}`)
+  return captions.every(isUsable) ? captions : null
 }
 
 /** Returns captions from a template, with the names of the store and its categories. */
 export function fallbackCaptions(plan: PlanRow[], { name: shopName }: StoreFacts): Caption[] {
   return plan.map(({ page, label, name }) => {
     const caption = TEMPLATE[page]
-    if (page === 'home') return { ...caption, headline: truncateAtWord(`Welcome to ${shopName}`, MAX_HEADLINE) }
-    if (page === 'categoryPage' && name)
-      return { ...caption, headline: truncateAtWord(`Explore ${name}`, MAX_HEADLINE) }
+    if (page === 'home') return { ...caption, headline: truncateText(`Welcome to ${shopName}`, MAX_HEADLINE) }
+    if (page === 'categoryPage' && name) return { ...caption, headline: truncateText(`Explore ${name}`, MAX_HEADLINE) }
     if (label === 'Another product') return { ...caption, headline: 'See every detail' }
     return caption
   })
