@@ -30,13 +30,7 @@ export interface ShotRun {
   /** Whether Claude wrote the headlines, or the application created them from the store's own texts. */
   captions: 'claude' | 'template'
   files: ShotFile[]
-  /** Screenshots that are missing because not all of their images loaded in time. */
-  missing?: MissingScreenshot[]
-  /** Names of the first images that failed to load, if known. */
-  lost?: string[]
 }
-
-export type MissingScreenshot = Pick<ShotFile, 'device' | 'label'>
 
 export type ScreenshotProgressStep = { phase: 'step'; storeId: string; label: string; done: number; total: number }
 

@@ -10,12 +10,9 @@ export const storeScreenshotIntents: Intent[] = [
     requiredPatterns: ['(?:app )?store screenshots'],
     beside: 'new',
     async *fulfil({ callTool }) {
-      const { pictures, missing } = yield* callTool('create_store_screenshots')
-      const missingNote = Array.isArray(missing)
-        ? ` These screens are missing, since not everything on them loaded: ${missing.join(', ')}. Ask me again for a new set.`
-        : ''
+      const { pictures } = yield* callTool('create_store_screenshots')
       return {
-        text: `${pictures} pictures for the App Store and Google Play lie on the Screenshots tab. Download them there, and upload them to the stores.${missingNote}`,
+        text: `${pictures} pictures for the App Store and Google Play lie on the Screenshots tab. Download them there, and upload them to the stores.`,
       }
     },
   },

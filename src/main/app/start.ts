@@ -13,7 +13,6 @@ import { nudgePreviews } from '../devices/preview-nudges'
 import { stopSimulatorHelpers } from '../devices/simulator-helper'
 import { getStreamedDevices, stopAllScreenStreams } from '../devices/stream'
 import { deleteOldAttachments } from '../files/attachments'
-import { deleteUnfinishedScreenshotRuns } from '../screenshots/history'
 import { waitForTokenRefresh } from '../service/token-refresh'
 import { createRequestHandlers } from './channels'
 import { applyIcon, createWindow, getMainWindow, handleSecondInstance } from './main-window'
@@ -36,8 +35,6 @@ export async function startCore(desktop: DesktopShell): Promise<void> {
   deleteOldAttachments()
   if (!desktop.primary) return desktop.quit()
   setInterval(deleteOldAttachments, CLEAN_UP_INTERVAL_MS).unref()
-  // Before `registerHandlers`, after which the window can start a new run.
-  void deleteUnfinishedScreenshotRuns()
 
   const { updateKey } = installation ?? {}
   initUpdater(

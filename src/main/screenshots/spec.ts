@@ -74,10 +74,6 @@ const SCREEN_PLAN: readonly PlanRow[] = [
   { page: 'search', label: 'Search' },
 ]
 
-/** Returns the screens that show a category, or the screens that show a product. */
-export const getScreensByRequiredContent = (kind: PlanRow['needs']): PlanRow[] =>
-  SCREEN_PLAN.filter(({ needs }) => needs === kind)
-
 /** Returns the screens to capture, except those whose category or product doesn't exist in the store. */
 export function planFor({ categories, products }: StoreFacts): PlanRow[] {
   return SCREEN_PLAN.flatMap((row) => {

@@ -112,18 +112,6 @@ test('shows the progress of a screenshot run only in its own store, and opens th
   expect(screen.getAllByText('1. Home')).toHaveLength(2)
 })
 
-test('lists what is missing from an incomplete screenshot set instead of saying that the set is ready', async () => {
-  await open()
-  await click(GENERATE)
-  await finishGeneration({
-    ...createRun('1', '1'),
-    missing: [{ device: 'android', label: 'Search' }],
-    lost: ['Jug', 'vase.jpg'],
-  })
-  expect([isShown('Your screenshots are ready.'), isShown(/: Android · Google Play: Search\./)]).toEqual([false, true])
-  expect(isShown(/^These images didn’t load: Jug · vase\.jpg\./)).toBe(true)
-})
-
 test('a page opened while screenshots are being generated shows the progress, and then the result or error', async () => {
   await open()
   await pushStep('1', 'iPhone (App Store): Home', 3)

@@ -23,8 +23,7 @@ export function ScreenshotsPage() {
   const { generation, generate } = useScreenshotGeneration(storeId, (targetStoreId, response) => {
     if (!response.ok) return results.put(targetStoreId, response)
     openRun(targetStoreId, response.value.id)
-    // An incomplete set shows its own warning instead of this message.
-    results.put(targetStoreId, response.value.missing ? null : success(message('Your screenshots are ready.')))
+    results.put(targetStoreId, success(message('Your screenshots are ready.')))
   })
   // Leaving a store clears its message. Results that arrive later are shown when the merchant returns.
   const showResult = useCallback(
