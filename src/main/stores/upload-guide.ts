@@ -4,10 +4,7 @@ import { settings } from '../base/settings'
 interface UploadGuide {
   platform: 'shopify' | 'wordpress' | 'unknown'
   where: string
-  /**
-   * URL of the page that `where` describes; null if unknown. Without the shop's Shopify name, it is the start page of
-   * Shopify's admin.
-   */
+  /** URL of the page that `where` describes; null if unknown. Without a shop name, the start page of Shopify's admin. */
   url: string | null
   steps: readonly string[]
   rules: readonly string[]
@@ -45,9 +42,8 @@ export function uploadGuide(platform?: string | null, storeUrl?: string | null):
   const host = (storeUrl ?? '').replace(/^https?:\/\//i, '').replace(/\/.*/, '')
   switch (platform?.toUpperCase()) {
     case 'SHOPIFY': {
-      // Only use the name in a myshopify.com address. For a custom domain such as brand.com, the Shopify shop "brand"
-      // may belong to another merchant.
-      const shop = /^([^.]+)\.myshopify\.com$/i.exec(host)?.[1]
+      // The first part of "www.brand.com" is not the name of a shop.
+      const [shop] = host.replace(/^www\..*/i, '').split('.')
       const adminUrl = settings.TSL_SHOPIFY_ADMIN_URL
       const url = shop ? `${adminUrl}/store/${shop}/content/files` : adminUrl
       return { platform: 'shopify', where: 'Shopify admin → Content → Files', url, steps: STEPS.shopify, rules: RULES }

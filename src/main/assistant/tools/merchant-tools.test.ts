@@ -174,7 +174,9 @@ test('get_store_settings lists what couldn’t be loaded, and suggests to-dos on
 
 test.each([
   ['shopify', 'https://fern.myshopify.com/shop/', 'https://admin.shopify.com/store/fern/content/files', 4],
-  ['SHOPIFY', 'https://fern.test', 'https://admin.shopify.com', 4],
+  ['SHOPIFY', 'https://fern.test', 'https://admin.shopify.com/store/fern/content/files', 4],
+  ['SHOPIFY', 'https://www.fern.test', 'https://admin.shopify.com', 4],
+  ['SHOPIFY', null, 'https://admin.shopify.com', 4],
   ['WooCommerce', 'http://www.fern.test/shop/', 'https://www.fern.test/wp-admin/upload.php', 4],
   ['WORDPRESS', null, null, 4],
   [null, 'https://fern.test', null, 2],
