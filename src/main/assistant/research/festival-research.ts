@@ -1,12 +1,6 @@
 import { cleanWebText } from '../../files/web-text'
 import { type FestivalGuide, findFestival } from './festival-guide'
-import {
-  findArticleSummary,
-  loadArticleSummary,
-  type SearchResult,
-  searchCommonsImages,
-  searchWeb,
-} from './public-sources'
+import { loadArticleSummary, type SearchResult, searchCommonsImages, searchWeb } from './public-sources'
 import { createErrorCollector, loadReferencePages } from './reference-research'
 
 /** The built-in guide for a festival, and what public web pages say and show about it. */
@@ -43,7 +37,7 @@ export async function researchFestival(
   const errors: string[] = []
   const awaitSource = createErrorCollector(errors)
   const [summary, results, commonsPictures] = await Promise.all([
-    awaitSource('wikipedia', loadSummary(shortName, signal), null),
+    awaitSource('wikipedia', loadArticleSummary(shortName, signal), null),
     awaitSource('search', searchWeb(query, signal), []),
     awaitSource('commons', searchCommonsImages(`${shortName} festival colours`, signal), []),
   ])
@@ -58,9 +52,5 @@ export async function researchFestival(
     note: NOTE,
   }
 }
-
-/** Returns the summary of the festival's Wikipedia article. Searches for it if `name` has several meanings. */
-const loadSummary = async (name: string, signal?: AbortSignal) =>
-  (await loadArticleSummary(name, signal)) ?? findArticleSummary(`${name} festival`, signal)
 
 const omitSearchFields = ({ aliases, searchTerms, ...guide }: FestivalGuide) => guide

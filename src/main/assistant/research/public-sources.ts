@@ -30,12 +30,12 @@ export async function findArticleSummary(subject: string, signal?: AbortSignal):
   return article ? loadArticleSummary(stringOrEmpty(article.title), signal) : null
 }
 
-/** Returns the first sentences of the Wikipedia article with this title; null for a disambiguation page. */
+/** Returns the first sentences of the Wikipedia article with this title. */
 export async function loadArticleSummary(title: string, signal?: AbortSignal): Promise<string | null> {
   const name = encodeURIComponent(title.replaceAll(' ', '_'))
   const url = `${settings.TSL_ENCYCLOPAEDIA_URL}/api/rest_v1/page/summary/${name}`
-  const { type, extract } = recordOrEmpty(await readJson(url, 200_000, signal))
-  return type === 'disambiguation' ? null : cleanWebText(extract, 600) || null
+  const { extract } = recordOrEmpty(await readJson(url, 200_000, signal))
+  return cleanWebText(extract, 600) || null
 }
 
 export async function searchWeb(query: string, signal?: AbortSignal): Promise<SearchResult[]> {
