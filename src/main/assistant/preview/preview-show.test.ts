@@ -61,7 +61,11 @@ test('shows a pop-up in the preview even if the design can’t be loaded, and re
   expect(await showOverlay('splash')).toContain('cannot show the splash screen on request yet')
   // A page that is still loading has none of the app's functions.
   await installPreview({ __tslGoTo: undefined, __tslFeatures: undefined })
-  expect(await showOverlay()).toBe('The preview did not show the pop-up banner.')
+  expect(await showInPreview('s1', 'popup')).toEqual({
+    ok: false,
+    where: 'web',
+    reason: 'The preview did not show the pop-up banner.',
+  })
   await installFakePreviews({ url: `${APP}s1&snapshot=3` })
   expect(await showOverlay()).toBe('The web preview for this store is not open.')
   await installFakePreviews()

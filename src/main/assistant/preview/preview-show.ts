@@ -8,6 +8,7 @@ import { findAppByStoreId } from '../../stores/store-list'
 import { loadTheme } from '../design/saved-theme'
 import { createPageScript, findVisiblePreview, isDraftPreview } from './preview-bridge'
 import { previewShowLink } from './preview-link'
+import type { PreviewTarget } from './preview-shot'
 import { findVisibleDevice } from './shown-device'
 import { showOverlay } from './store-app.in-page'
 
@@ -76,7 +77,7 @@ export async function showInPreview(storeId: string, overlay: PreviewOverlay): P
   if (!device) return toFailure('No preview is open. Open the web preview or the iOS or Android tab first.')
   return device.openLink(link).then(
     () => ({ ok: true, where: device.target }),
-    (error: Error) => toFailure(error.message),
+    (error: Error) => toFailure(error.message, device.target),
   )
 }
 
@@ -109,15 +110,20 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
 function readShowAnswer(response: unknown, overlay: PreviewOverlay): ShowOverlayResult {
   const name = SHOW_NAMES[overlay]
   if (response === 'old') {
-    return toFailure(`This preview build cannot show the ${name} on request yet. It needs the Tessaly 2.0 app.`)
+    return toFailure(`This preview build cannot show the ${name} on request yet. It needs the Tessaly 2.0 app.`, 'web')
   }
   if (response === null || response === undefined) return toFailure('The web preview for this store is not open.')
   const { ok, reason } = recordOrEmpty(response)
   if (ok === true) return { ok: true, where: 'web' }
-  return toFailure(stringOrEmpty(reason).trim().slice(0, MAX_REASON_LENGTH) || `The preview did not show the ${name}.`)
+  const text = stringOrEmpty(reason).trim().slice(0, MAX_REASON_LENGTH)
+  return toFailure(text || `The preview did not show the ${name}.`, 'web')
 }
 
-const toFailure = (reason: string): ShowOverlayResult => ({ ok: false, reason })
+const toFailure = (reason: string, where?: PreviewTarget): ShowOverlayResult => ({
+  ok: false,
+  ...(where && { where }),
+  reason,
+})
 
 const hasText = (value: unknown): boolean => stringOrEmpty(value).trim() !== ''
 
