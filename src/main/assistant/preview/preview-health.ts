@@ -1,16 +1,14 @@
-import { isRecord } from '#shared/records'
+import { recordOrEmpty } from '#shared/records'
 import { createPageScript, runInPreview } from './preview-bridge'
 import { collectPageHealth, type PageHealth } from './preview-health.in-page'
 
-/** Returns the visible faults of the page in the preview; null if the page could not be checked. */
-export async function previewHealth(storeId: string): Promise<string[] | null> {
+/** Returns the visible faults of the page in the preview; none if the page can't be checked. */
+export async function previewHealth(storeId: string): Promise<string[]> {
   return getHealthFindings(await runInPreview(storeId, createPageScript(collectPageHealth)))
 }
 
-export function getHealthFindings(facts: unknown): string[] | null {
-  // If the script failed or timed out, `facts` is its error.
-  if (!isRecord(facts) || !('errorScreen' in facts)) return null
-  const { errorScreen, overflowX = 0, brokenImages = [], backArrows = 0 } = facts as Partial<PageHealth>
+export function getHealthFindings(facts: unknown): string[] {
+  const { errorScreen, overflowX = 0, brokenImages = [], backArrows = 0 }: Partial<PageHealth> = recordOrEmpty(facts)
   const findings: string[] = []
   if (errorScreen) {
     findings.push(

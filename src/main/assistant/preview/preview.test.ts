@@ -48,7 +48,7 @@ test('returns an error for a script that throws in the preview, and treats an in
   showWindows([guest(draft, new Error('no such thing'))])
   expect(await runInPreview('s1', '')).toEqual({ ok: false, error: 'no such thing', unknownOutcome: true })
   expect(await previewBridge.read('s1')).toBe('unsupported')
-  expect(await previewHealth('s1')).toBeNull()
+  expect(await previewHealth('s1')).toEqual([])
   showWindows([guest(draft, 7)])
   expect(await previewBridge.nudge('s1')).toBeNull()
 })
@@ -62,7 +62,7 @@ test('the preview health check reports error screens, broken images, horizontal 
     backArrows: 2,
   })
   expect(findings).toHaveLength(4)
-  expect(findings?.[2]).toBe('2 picture(s) did not load: a | b. Replace or remove them.')
+  expect(findings[2]).toBe('2 picture(s) did not load: a | b. Replace or remove them.')
 })
 
 test.each([
