@@ -217,7 +217,7 @@ test('doesn’t tap payment buttons, even if the design gives them a custom text
 const TEST_CODE = { isTestCode: true }
 for (const [html, options, isTyped] of [
   ['<input placeholder="Email">', { field: 'email' }, true],
-  ['<label>Street <input></label>', { field: 'street' }, true],
+  ['<input aria-label="Street">', { field: 'street' }, true],
   ['<input type="checkbox"><textarea></textarea>', {}, true],
   ['<input placeholder="PIN">', {}, false],
   ['<input placeholder="PIN">', TEST_CODE, true],

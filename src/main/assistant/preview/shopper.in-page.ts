@@ -149,7 +149,6 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
   const isEditable = (field: Field) => !isDisabled(field) && !field.readOnly
   const getLabels = (field: Field) =>
     [field.ariaLabel, ...getTexts(field.labels), ...getLabelledByTexts(field)].map((text) => cleanText(text))
-  const getLabel = (field: Field) => getLabels(field).find((label) => label !== '') ?? ''
 
   function read() {
     return {
@@ -158,7 +157,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
       fields: fields.map((field) => ({
         type: field.type,
         placeholder: field.placeholder || null,
-        label: getLabel(field) || null,
+        label: field.ariaLabel || null,
         filled: field.value !== '',
       })),
     }
@@ -203,7 +202,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
     const fieldName = name?.toLowerCase()
     const editable = fields.filter(isEditable)
     const field = fieldName
-      ? editable.find((input) => cleanText(input.placeholder, getLabel(input)).toLowerCase().includes(fieldName))
+      ? editable.find((input) => cleanText(input.placeholder, input.ariaLabel).toLowerCase().includes(fieldName))
       : editable[0]
     if (!field) return fail(`No text field${name ? ` called "${name}"` : ''} on screen.`, screen())
 
@@ -214,7 +213,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
     const checkedNames = /postal|postcode|zip/i.test(hints) ? removePattern('\\bpin\\b', names) : names
     if (has(rules.secret, checkedNames) || /\bcc-|card|cvv|cvc|csc|passw/i.test(hints)) {
       return fail(
-        `The "${cut(cleanText(field.placeholder) || getLabel(field) || field.type, 60)}"${rules.secretRefusal}`,
+        `The "${cut(cleanText(field.placeholder) || cleanText(field.ariaLabel) || field.type, 60)}"${rules.secretRefusal}`,
       )
     }
 
