@@ -46,7 +46,7 @@ test('prefers a visible draft preview to a hidden one', async () => {
 
 test('returns an error for a script that throws in the preview, and treats an invalid preview state as unknown', async () => {
   showWindows([guest(draft, new Error('no such thing'))])
-  expect(await runInPreview('s1', '')).toEqual({ ok: false, error: 'no such thing', unknownOutcome: true })
+  expect(await runInPreview('s1', '')).toEqual({ ok: false, error: 'no such thing' })
   expect(await previewBridge.read('s1')).toBe('unsupported')
   expect(await previewHealth('s1')).toEqual([])
   showWindows([guest(draft, 7)])

@@ -284,7 +284,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
   if (document.documentElement.getClientRects().length === 0) return null
   if (step.kind === 'read') return read()
   if (step.kind === 'readFields') return readFields()
-  if (Date.now() > deadline) return fail('The page was busy for too long, so nothing was pressed or typed.')
+  if (Date.now() > deadline) return fail('The page was busy for too long, so nothing was pressed or typed.', screen())
   if (step.kind === 'tap') return tap(step.text, step.index)
   if (step.kind === 'type') return type(step)
   return step.kind === 'chooseCash' ? chooseCash() : placeOrder()
