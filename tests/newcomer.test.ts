@@ -24,6 +24,4 @@ test('a newly signed-in merchant sees no data of the previous one, and keeps the
   await app.sees('is added. You can start designing as soon as')
   await app.sees('Connect Reed and Clay')
   expect(await app.text()).toContain('What is the address of your store’s website?')
-  await app.click('Is my store connected?')
-  await app.sees('Not yet: Tessaly is still to be approved in your store.')
 })

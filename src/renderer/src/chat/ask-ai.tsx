@@ -23,9 +23,7 @@ export function AskAi({ storeId, about, context, label }: AskAiProps) {
       'Guide me through "{about}" step by step: what it means for my store and exactly what I should do next.',
       { about },
     )
-    ask(storeId === undefined ? currentStoreId : storeId, appendHiddenContext(tr(request), context), request, {
-      staysOnTab: true,
-    })
+    ask(storeId === undefined ? currentStoreId : storeId, appendHiddenContext(tr(request), context), request)
   }
 
   return (

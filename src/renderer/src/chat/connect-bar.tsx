@@ -6,8 +6,7 @@ import { CONNECT_STORE_PROMPT } from './use-connect'
 
 interface ConnectStoreBarProps {
   replyLocation: ReplyLocation
-  /** Undefined if a card in the chat already has buttons to connect the store. */
-  onConnect: (() => void) | undefined
+  onConnect: () => void
   onStop: () => void
 }
 
@@ -22,11 +21,9 @@ export function ConnectStoreBar({ replyLocation, onConnect, onStop }: ConnectSto
           {t('Stop')}
         </Button>
       ) : (
-        onConnect && (
-          <Button ref={restoreLostFocus} size="small" disabled={replyLocation !== null} onClick={onConnect}>
-            {tr(CONNECT_STORE_PROMPT)}
-          </Button>
-        )
+        <Button ref={restoreLostFocus} size="small" disabled={replyLocation !== null} onClick={onConnect}>
+          {tr(CONNECT_STORE_PROMPT)}
+        </Button>
       )}
     </div>
   )

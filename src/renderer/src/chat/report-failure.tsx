@@ -18,9 +18,7 @@ export function ReportFailure({ problem, context }: ReportFailureProps) {
 
   function report() {
     const request = t('Please report this to the Tessaly team so they can help: {what}.', { what: problem })
-    ask(storeId, appendHiddenContext(request, context), message('Report this to the Tessaly team'), {
-      staysOnTab: true,
-    })
+    ask(storeId, appendHiddenContext(request, context), message('Report this to the Tessaly team'))
   }
 
   return (

@@ -46,12 +46,6 @@ export function useReleaseStatusQuery(storeId: string | null, nonce = 0): QueryS
   })
 }
 
-/** Whether the store's app is known to have no finished build, so that updates would reach nobody. */
-export function hasNoFinishedBuild(storeId: string): boolean {
-  const status = query.getCached(storeId)
-  return status !== null && status.latestBuild === null && !status.buildsFailed
-}
-
 async function loadReleaseStatus(storeId: string): Promise<ReleaseStatus> {
   const appId = (await readStoreApp(storeId))?.appId
   if (!appId) return releaseStatusFrom(null, null, null)

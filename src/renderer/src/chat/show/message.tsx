@@ -1,21 +1,11 @@
 import { memo } from 'react'
 import { t, tr, useLanguage } from '#i18n/translate'
-import { NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
 import { type AttachmentRequest, splitReply } from '#shared/split-reply'
 import { Button, DotSeparatedList, Icon } from '#window/controls'
-import { useCanEditStore } from '../../stores/store-context'
-import {
-  type ChatItem,
-  type ChatMessage,
-  findTextItem,
-  getAttachedFiles,
-  getDisplayText,
-  type SubmissionItem,
-} from '../talk/messages'
+import { type ChatItem, type ChatMessage, findTextItem, getAttachedFiles, getDisplayText } from '../talk/messages'
 import { acceptFor } from '../write/file-picker'
 import { withSwatches } from './formatted-text'
 import styles from './message.module.css'
-import { SendUpdatePrompt } from './message-cards'
 import { MessageItem } from './message-item'
 import { NamedSwatch, Options } from './options'
 import { getRenderableText, swatchOf } from './reply-lines'
@@ -25,14 +15,9 @@ interface MessageProps {
   msg: ChatMessage
   /** Whether the assistant is still writing this message. */
   running?: boolean
-  /** Offers to send this reply's design changes to customers, who don't have them yet. */
-  offersUpdate?: boolean
-  /** Only set for a failed reply, while no reply is running. */
+  /** The next three are only set for the last message, while no reply is running. */
   onRetry?: (() => void) | undefined
-  /** Like `onAttach`, only set for the last message, while no reply is running. */
   onPick?: ((text: string) => void) | undefined
-  /** Builds that were sent to their app store after this reply. Hides suggested replies that mention one of them. */
-  sentBuilds?: readonly SubmissionItem[] | undefined
   onAttach?: ((label: string, accept: string) => void) | undefined
 }
 
@@ -67,29 +52,23 @@ function UserMessage({ items }: { items: readonly ChatItem[] }) {
   )
 }
 
-function Reply(props: MessageProps) {
-  const { msg, running = false, offersUpdate = false, sentBuilds = [], onPick, onRetry, onAttach } = props
+function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps) {
   const { items } = msg
   const lastText = items.findLast((item) => item.kind === 'text')
   const text = lastText?.text ?? ''
   const isWriting = running && items.at(-1) === lastText
   const reply = splitReply(isWriting ? getRenderableText(text) : text)
-  const mayChange = useCanEditStore()
-  const offersSentBuild = sentBuilds.some((build) => reply.options.some((option) => mentionsBuild(option, build)))
-  const hasError = items.some(({ kind }) => kind === 'error')
-  // Don't retry a failed step if the assistant suggests alternatives, or if the merchant can only view the store.
-  const canRetry = hasError || (mayChange && reply.options.length === 0)
   if (items.length === 0 && !running) return null
   return (
     <article className={styles.reply} aria-busy={running}>
       <span className={styles.speaker}>{t('Assistant')}</span>
       {items.map((item, index) => (
         <MessageItem
-          // The index is a stable key: items are only appended, except that a store's outdated card is removed.
+          // The index is a stable key: items are only appended.
           key={index}
           item={item}
           body={item === lastText ? reply.body : undefined}
-          isStepHidden={isStepHidden(item, items[index + 1], reply, running)}
+          isStepHidden={!running && isStepOver(item, reply.updated !== null)}
         />
       ))}
       {reply.updated && (
@@ -98,11 +77,10 @@ function Reply(props: MessageProps) {
           <span>{withSwatches(reply.updated)}</span>
         </p>
       )}
-      {offersUpdate && <SendUpdatePrompt />}
       {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
       {running && <WorkingLine msg={msg} />}
-      {!running && onPick && !offersSentBuild && <Options options={reply.options} onPick={onPick} />}
-      {onRetry && canRetry && (
+      {!running && onPick && <Options options={reply.options} onPick={onPick} />}
+      {!running && onRetry && items.some(hasFailed) && (
         <Button size="small" icon="refresh" onClick={onRetry}>
           {t('Try again')}
         </Button>
@@ -111,34 +89,15 @@ function Reply(props: MessageProps) {
   )
 }
 
-const OTHER_PLATFORM = { IOS: /Google Play|Android/, ANDROID: /TestFlight|App Store|iPhone/ }
-
-/**
- * Whether the text mentions this build: "Send build 12" contains the number 12, but not 1. If the text names the other
- * platform, it means that platform's build, which can have the same number.
- */
-function mentionsBuild(text: string, { platform, version }: SubmissionItem): boolean {
-  const [, number] = /\((\d+)\)/.exec(version) ?? []
-  return number !== undefined && text.split(/\D+/).includes(number) && !OTHER_PLATFORM[platform].test(text)
+function hasFailed(item: ChatItem): boolean {
+  return item.kind === 'error' || (item.kind === 'tool' && item.step.status === 'error')
 }
 
-/** Whether the item is a step that says nothing more than the next step or the completed reply. */
-function isStepHidden(
-  item: ChatItem,
-  next: ChatItem | undefined,
-  { body, updated }: ReturnType<typeof splitReply>,
-  running: boolean,
-): boolean {
+/** Whether the merchant no longer needs to see a step of a complete reply. “Updated: …” sums up all changes. */
+function isStepOver(item: ChatItem, hasUpdatedLine: boolean): boolean {
   if (item.kind !== 'tool') return false
-  const { status, label } = item.step
-  const summary = tr(item.step.summary ?? '')
-  const isDoneWithoutSummary = status === 'done' && summary === ''
-  // Steps with the same label follow each other when the assistant reads a design section by section.
-  if (running) return isDoneWithoutSummary && next?.kind === 'tool' && next.step.label === label
-  if (isDoneWithoutSummary) return true
-  // “Updated: …” sums up all changes.
-  if (status === 'done' && updated !== null) return true
-  return body !== '' && summary !== '' && (body.includes(summary) || summary.endsWith(NOTHING_CHANGED_MESSAGE))
+  const { status, summary } = item.step
+  return status === 'done' && (!summary || hasUpdatedLine)
 }
 
 interface UploadCardProps {

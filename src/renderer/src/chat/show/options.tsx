@@ -1,7 +1,5 @@
 import { t } from '#i18n/translate'
 import { TAB_TITLES } from '#shared/tabs'
-import { getTabRedirect, useAvailableTabs } from '#window/status'
-import { useCurrentTab } from '../talk/open-tab'
 import { Swatch, withSwatches } from './formatted-text'
 import styles from './options.module.css'
 import { openTabFromOption, swatchOf } from './reply-lines'
@@ -14,19 +12,11 @@ interface OptionsProps {
 
 /** The assistant's suggested replies, as buttons. */
 export function Options({ options, onPick }: OptionsProps) {
-  const currentTab = useCurrentTab()
-  const { hasBuild, uploaded } = useAvailableTabs()
-  const visibleOptions = [...new Set(options)].filter((option) => {
-    const tab = openTabFromOption(option, t)
-    if (!tab) return true
-    // Hide buttons that would open the current tab, or a tab that this store doesn't have.
-    return tab !== currentTab && !getTabRedirect(tab, hasBuild, uploaded)
-  })
-  if (visibleOptions.length === 0) return null
+  if (options.length === 0) return null
   return (
     <ul className={styles.options}>
-      {visibleOptions.map((option) => (
-        <li key={option}>
+      {options.map((option, index) => (
+        <li key={index}>
           <Option option={option} onPick={onPick} />
         </li>
       ))}

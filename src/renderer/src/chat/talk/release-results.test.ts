@@ -63,7 +63,6 @@ test('reports each release result once, and ignores results from before the firs
       version: '2.1 (7)',
       reason: 'No privacy policy.',
       submissionId: 's',
-      isRefused: true,
     },
   ])
   await watch()
@@ -88,15 +87,6 @@ test('reports a release result immediately after a “tsl-release-moved” event
   sendWindowEvent('tsl-release-moved')
   await advanceTime(0)
   expect(results).toHaveLength(1)
-})
-
-test('reports a submission’s success and its later rejection, each once', async () => {
-  await watch()
-  for (const status of ['SUBMITTED', 'REJECTED', 'REJECTED']) {
-    submissions = [{ id: 's', status }]
-    await advanceTime(45)
-  }
-  expect(results).toMatchObject([{ ok: true }, { ok: false, isRefused: true }])
 })
 
 test('ignores a response that arrives after watchReleases() has been stopped', async () => {

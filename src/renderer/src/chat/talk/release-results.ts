@@ -79,10 +79,9 @@ function parseUpdate(update: JsonRecord): Release {
   const key = `ota:${update.id}`
   const ok = status === 'PUBLISHED' || status === 'SUCCESS'
   if (!ok && status !== 'FAILED') return { key, status, result: null }
-  const begunAt = Date.parse(stringOrEmpty(update.triggeredAt))
   const message = stringOrEmpty(update.message)
   const reason = ok ? '' : stringOrEmpty(update.errorMessage).trim()
-  return { key, status, result: { kind: 'ota', ok, message, reason, ...(!Number.isNaN(begunAt) && { begunAt }) } }
+  return { key, status, result: { kind: 'ota', ok, message, reason } }
 }
 
 function parseSubmission(submission: JsonRecord): Release {
@@ -90,14 +89,12 @@ function parseSubmission(submission: JsonRecord): Release {
   // The service sends final states in capitals, so don't convert the status.
   const status = stringOrEmpty(submission.status)
   const ok = status === 'SUBMITTED' || status === 'APPROVED'
-  const isRefused = status === 'REJECTED'
-  const isInProgressOrCancelled = !ok && !isRefused && status !== 'FAILED'
-  if (isInProgressOrCancelled) return { key: submissionId, status, result: null }
+  const hasFailed = status === 'FAILED' || status === 'REJECTED'
+  if (!ok && !hasFailed) return { key: submissionId, status, result: null }
   const { versionName, versionCode } = recordOrEmpty(submission.build)
   const versionParts = [stringOrEmpty(versionName), versionCode ? `(${versionCode})` : '']
   return {
-    // A rejection follows a submission that was already announced as sent, so it needs its own key.
-    key: isRefused ? `${submissionId} refused` : submissionId,
+    key: submissionId,
     status,
     result: {
       kind: 'submission',
@@ -106,7 +103,6 @@ function parseSubmission(submission: JsonRecord): Release {
       version: versionParts.filter(Boolean).join(' '),
       reason: ok ? '' : stringOrEmpty(submission.errorMessage).trim(),
       submissionId,
-      ...(isRefused && { isRefused }),
     },
   }
 }

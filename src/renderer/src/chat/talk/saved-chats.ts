@@ -58,7 +58,7 @@ export function switchChatOwner(merchantId: string): ChatsByKey | null {
 /** Minimum time between two saves, since a streamed reply changes many times a second. */
 const SAVE_EVERY_MS = 300
 
-/** Saves the current chats, throttled to one save per `SAVE_EVERY_MS`. `flush` saves pending changes immediately. */
+/** Saves the current chats. `schedule` saves at most once per `SAVE_EVERY_MS`, and `flush` what is still pending. */
 export function createChatSaver(getState: () => { chats: ChatsByKey; runningKey: string | null }) {
   let savedAt = Number.NEGATIVE_INFINITY
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -74,6 +74,7 @@ export function createChatSaver(getState: () => { chats: ChatsByKey; runningKey:
   }
 
   return {
+    save,
     schedule() {
       const delayMs = savedAt + SAVE_EVERY_MS - performance.now()
       if (delayMs <= 0) save()

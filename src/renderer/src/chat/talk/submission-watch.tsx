@@ -39,13 +39,7 @@ function describeUpdate({ ok, reason }: ReleaseResultItem) {
     : { title: t('The update failed'), body: reason || t('Open Tessaly-AI to see why and fix it.') }
 }
 
-function describeSubmission({
-  ok,
-  isRefused,
-  platform,
-  version,
-  reason,
-}: Extract<ReleaseResultItem, { kind: 'submission' }>) {
+function describeSubmission({ ok, platform, version, reason }: Extract<ReleaseResultItem, { kind: 'submission' }>) {
   const store = storeName(platform)
   if (ok) {
     return {
@@ -54,7 +48,7 @@ function describeSubmission({
     }
   }
   return {
-    title: isRefused ? t('{store} rejected your app', { store }) : t('Sending to {store} failed', { store }),
+    title: t('Sending to {store} failed', { store }),
     body: reason || t('Open Tessaly-AI to see why and fix it.'),
   }
 }

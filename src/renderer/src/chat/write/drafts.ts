@@ -28,11 +28,6 @@ export function changeDraft(key: string, change: (draft: MessageDraft) => Partia
   listeners.notify()
 }
 
-/** Puts a request into the text field for the merchant to send, unless there is already a draft. */
-export function prefillDraft(key: string, request: Pick<MessageDraft, 'text' | 'files'>): void {
-  changeDraft(key, ({ text, files }) => (text || files.length > 0 ? {} : request))
-}
-
 export const hasReachedAttachmentLimit = (key: string): boolean => getDraft(key).files.length >= MAX_MESSAGE_ATTACHMENTS
 
 /** Adds saved files to the draft, up to the maximum number. */

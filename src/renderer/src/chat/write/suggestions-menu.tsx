@@ -1,5 +1,4 @@
 import { type RefObject, useEffect, useState } from 'react'
-import { usePunctuation } from '#i18n/punctuation'
 import { message, t, tr } from '#i18n/translate'
 import type { Suggestion } from '#shared/assistant'
 import { IconButton, Menu, Spinner } from '#window/controls'
@@ -67,7 +66,6 @@ export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: 
 
 function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (displayText: string) => void }) {
   const { kind, prompt } = suggestion
-  const { blank } = usePunctuation()
   const { title, why } = translateSuggestion(suggestion)
   // The prompt is in English, so in other languages the chat shows the translated title.
   const displayText = title === suggestion.title ? prompt : title
@@ -77,10 +75,7 @@ function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (displ
         {tr(TAGS[kind] ?? TAGS.idea)}
       </span>
       <strong dir="auto">{title}</strong>
-      <span dir="auto">
-        {kind === 'fix' && `${t('Your assistant can fix this.')}${blank}`}
-        {why}
-      </span>
+      <span dir="auto">{why}</span>
     </button>
   )
 }

@@ -11,8 +11,7 @@ export function AppDetailsPage() {
       empty={{
         title: t('Your app’s name, icon and splash'),
         text: t('Ask for a new icon or splash, or change them on the right.'),
-        changeSuggestions: [t('Make me an app icon from my logo'), t('Make a splash screen with my logo')],
-        suggestions: [],
+        suggestions: [t('Make me an app icon from my logo'), t('Make a splash screen with my logo')],
       }}
       noStore={
         <PageColumn label="Tessaly-AI" title={t('App details')} text={t('Pick a store to see its app details.')} />

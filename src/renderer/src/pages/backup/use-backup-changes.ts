@@ -93,7 +93,7 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], options
         name: snapshot.name,
       })
       showResult(success(successMessage))
-      note(storeId, { kind: 'notice', message: successMessage }, { designChanged: true })
+      note(storeId, { kind: 'notice', message: successMessage })
     }
     // Also after an unknown outcome, since the design may have been restored.
     onRestored()

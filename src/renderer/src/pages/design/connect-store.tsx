@@ -13,20 +13,13 @@ interface ConnectStoreProps {
   store: StoreSummary
   /** Whether the assistant is replying, in any store's chat. Connecting is disabled meanwhile. */
   busy: boolean
-  onConnect: () => Promise<void>
+  onConnect: () => void
   onCheck: () => Promise<void>
 }
 
 /** Shown instead of the preview until the store is connected to the service. */
 export function ConnectStore({ store, busy, onConnect, onCheck }: ConnectStoreProps) {
   usePolling(onCheck, CHECK_EVERY_MS)
-  const [isOpening, setOpening] = useState(false)
-  async function connect() {
-    setOpening(true)
-    await onConnect()
-    setOpening(false)
-  }
-
   const isShopify = store.platform?.toUpperCase() === 'SHOPIFY'
   return (
     <section className={styles.card}>
@@ -50,7 +43,7 @@ export function ConnectStore({ store, busy, onConnect, onCheck }: ConnectStorePr
         <li>{t('Come back here; the preview appears on its own')}</li>
       </ol>
       <div className={styles.actions}>
-        <Button variant="primary" size="large" disabled={busy} busy={isOpening} onClick={connect}>
+        <Button variant="primary" size="large" disabled={busy} onClick={onConnect}>
           {t('Connect my store')}
         </Button>
         <CheckButton onCheck={onCheck} />

@@ -34,8 +34,11 @@ export function PushNotificationPage() {
       empty={{
         title: t('Bring shoppers back'),
         text: t('Ask for a push idea, a discount, or what to try this week.'),
-        changeSuggestions: [t('Write a push for my weekend sale'), t('Set up a 10% welcome discount')],
-        suggestions: [t('Who left items in their cart?')],
+        suggestions: [
+          t('Write a push for my weekend sale'),
+          t('Set up a 10% welcome discount'),
+          t('Who left items in their cart?'),
+        ],
       }}
       noStore={
         <PageColumn

@@ -34,7 +34,7 @@ export function useDesignChanges(storeId: string | null, view: GuestViewHandle |
     const isRejected = !result.ok && !result.unknownOutcome
     setOutcome(result)
     const text = result.ok ? result.value : describeChangeError(result.error)
-    note(changedStoreId, { kind: isRejected ? 'error' : 'notice', message: text }, { designChanged: result.ok })
+    note(changedStoreId, { kind: isRejected ? 'error' : 'notice', message: text })
     if (!isRejected) {
       void view?.reload()
       sendWindowEvent('tsl-design-restored', changedStoreId)
