@@ -1,4 +1,4 @@
-import type { AddStoreResult, AppSummary, ConnectStep, Session, StoreSummary } from './account'
+import type { AddStoreResult, AppSummary, Session, StoreSummary } from './account'
 import type { AppDetails, AppImageUploadResult, AppSettingsPatch } from './app-details'
 import type { AppInfo, ClaudeStatus, ClaudeUsageSummary, UpdateChannel, UpdaterSnapshot } from './app-state'
 import type { AssistantEvent, Suggestion, ViewingContext } from './assistant'
@@ -107,8 +107,6 @@ export interface CoreRequests {
   'stores:previewUrl': (storeId: string) => string
   'stores:showInPreview': (storeId: string, what: PreviewOverlay) => ShowOverlayResult
   'stores:previewShowAvailability': (storeId: string, fresh?: boolean) => OverlayAvailability
-  /** Returns the ways to finish connecting the store in the browser, the best way first. */
-  'stores:connectSteps': (storeId: string) => ConnectStep[]
   'stores:add': (url: string, name?: string) => Result<AddStoreResult>
 
   'images:preview': (url: string, maxEdge?: number) => string | null
@@ -270,7 +268,7 @@ export const BRIDGE_METHODS = {
     once: ['setup', 'installRuntime', 'start', 'installApp', 'createDevice', 'input', 'stop', 'openUrl'],
   }),
   stores: methodsOf<'stores'>()({
-    again: ['list', 'previewUrl', 'showInPreview', 'previewShowAvailability', 'connectSteps'],
+    again: ['list', 'previewUrl', 'showInPreview', 'previewShowAvailability'],
     once: ['add'],
   }),
   images: methodsOf<'images'>()({ again: ['preview'], once: [] }),

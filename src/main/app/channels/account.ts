@@ -16,7 +16,7 @@ import { toResult } from '../../service/to-result'
 import { setSignedOutListener } from '../../service/token-refresh'
 import { myStores } from '../../stores/access'
 import { listEmailCampaigns, parseEmailCampaign, saveEmailCampaign } from '../../stores/campaigns'
-import { addStore, connectSteps, listApps, listStores } from '../../stores/store-list'
+import { addStore, listApps } from '../../stores/store-list'
 import { parseOptionalString, parseString, parseStringOrEmpty } from '../arguments'
 import { getMainWindow } from '../main-window'
 import { forwardPageRequest } from './page-calls'
@@ -51,11 +51,6 @@ export function createAccountHandlers() {
     handle('stores:add', [parseStringOrEmpty, parseOptionalString], (url, name) =>
       addStore(url, name?.trim() || undefined),
     ),
-    handle('stores:connectSteps', [parseString], async (storeId) => {
-      const stores = await listStores()
-      const store = stores.ok && stores.value.find(({ id }) => id === storeId)
-      return store ? connectSteps(store) : []
-    }),
     // `tslInsets` are the heights of the status bar and the home indicator of the phone around the preview.
     handle('stores:previewUrl', [parseString], (storeId) =>
       getPreviewUrl(storeId, 'livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34'),

@@ -1,5 +1,5 @@
 export { AskAi } from './ask-ai'
-export { showChat, useChatOpen } from './chat-open'
+export { useChatOpen } from './chat-open'
 export { ChatPanel } from './chat-panel'
 export type { EmptyChatContent } from './empty-conversation'
 export { ReportFailure } from './report-failure'

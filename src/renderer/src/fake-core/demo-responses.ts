@@ -99,7 +99,6 @@ export const DEMO_RESPONSES: FakeRequestHandlers = {
   'claude:cancelLogin': () => {},
   'claude:usage': () => ({ limits: [], today: { date: '', replies: 0, inputTokens: 0, outputTokens: 0 } }),
   'stores:list': () => success(DEMO_STORES),
-  'stores:connectSteps': () => [{ label: 'Approve Tessaly in Shopify', url: 'https://approve.example' }],
   'apps:list': () => success([]),
   'appDetails:get': () => success(APP_DETAILS),
   'devices:list': () => [],

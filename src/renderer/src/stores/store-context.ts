@@ -32,8 +32,7 @@ export function setCurrentStore(id: string): void {
   sendWindowEvent('tsl-store-change', id)
 }
 
-/** Returns the id of the selected store, without subscribing to changes. */
-export const getSavedStoreId = (): string | null => getStoredValue(STORE_KEY)
+const getSavedStoreId = (): string | null => getStoredValue(STORE_KEY)
 
 /** The id of the current store, and its setter. Null if the saved store doesn't belong to this merchant. */
 export function useCurrentStoreId(): [id: string | null, set: (id: string) => void] {
