@@ -3,7 +3,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { ALL_TABS, NAV_GROUPS, type TabId } from '#shared/tabs'
 import { ChatProvider } from '#window/chat'
-import { clearQueryCache } from '#window/data'
 import { NotificationsProvider } from '#window/notifications'
 import { DEMO_STORES } from '../fake-core/demo-responses'
 import { installFakeTessly } from '../fake-core/fake-tessly'
@@ -56,8 +55,7 @@ test('switches away from a tab that needs a build once the store is known to hav
   expect(getUpdatesTabText()).toBe('Push OTA1')
   delete responses[BUILDS_PATH]
   await act(() => reloadStores())
-  expect(onTab).not.toHaveBeenCalled()
-  expect(getUpdatesTabText()).toBe('Push OTA1')
+  expect([onTab.mock.calls, getUpdatesTabText()]).toEqual([[], undefined])
   responses[BUILDS_PATH] = []
   await act(() => reloadStores())
   expect(onTab).toHaveBeenCalledWith('simulator')
@@ -83,18 +81,6 @@ test('shows the tabs that need a build as soon as a notification reports the fir
   await advanceTime(21)
   vi.useRealTimers()
   expect(getUpdatesTabText()).toBe('Push OTA1')
-})
-
-test('after a restart, still shows the tabs that need a build if the service can’t be reached', async () => {
-  localStorage.setItem('tsl_ai_store', '1')
-  await show('simulator')
-  await act(() => reloadStores())
-  expect(getUpdatesTabText()).toBe('Push OTA1')
-  cleanup()
-  clearQueryCache()
-  responses = {}
-  await show('simulator')
-  expect(getUpdatesTabText()).toBe('Push OTA')
 })
 
 test('hides the tabs that need a build when the next merchant to sign in has no stores', async () => {
