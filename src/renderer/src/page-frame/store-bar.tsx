@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { message } from '#i18n/translate'
 import type { AddStoreResult } from '#shared/account'
-import { showChat, useChat } from '#window/chat'
+import { useChat } from '#window/chat'
 import { addToStoreList, type StoresState } from '../stores/store-context'
 import { StorePicker } from '../stores/store-picker'
 import { PageBarLayout } from './page-bar'
@@ -18,17 +18,12 @@ interface StoreBarProps {
 export function StoreBar({ stores: { stores, error, storeId, choose }, selectsAdded = true, children }: StoreBarProps) {
   const { note } = useChat()
 
-  /**
-   * Posts the steps to connect a new store in its chat. Only selects the store if the merchant is still waiting for it.
-   */
-  function handleAdded({ store, steps, alreadyAdded }: AddStoreResult, isAwaited: boolean) {
-    if (isAwaited && selectsAdded) choose(store.id)
+  /** Posts the steps to connect a new store in its chat. */
+  function handleAdded({ store, steps, alreadyAdded }: AddStoreResult) {
+    if (selectsAdded) choose(store.id)
     addToStoreList(store)
-    if (alreadyAdded) {
-      const notice = message('{name} is already one of your stores.', { name: store.name })
-      note(store.id, { kind: 'notice', message: notice })
-    } else note(store.id, { kind: 'store', store, steps })
-    if (isAwaited) showChat()
+    const notice = message('{name} is already one of your stores.', { name: store.name })
+    note(store.id, alreadyAdded ? { kind: 'notice', message: notice } : { kind: 'store', store, steps })
   }
   const picker = <StorePicker stores={stores} error={error} value={storeId} onChange={choose} onAdded={handleAdded} />
   return <PageBarLayout start={picker} end={children} />

@@ -4,7 +4,7 @@ import { failure, type Result, success } from '#shared/result'
 import { ignoreKeysDuringComposition } from '../controls/ime-composition'
 import { DEMO_STORES } from '../fake-core/demo-responses'
 import { installFakeTessly } from '../fake-core/fake-tessly'
-import { enterText, getButton, getField, pressKeys } from '../fake-core/hand'
+import { enterText, getButton, pressKeys } from '../fake-core/hand'
 import { StorePicker } from './store-picker'
 
 ignoreKeysDuringComposition()
@@ -52,12 +52,6 @@ test('fills the “Add a store” form with the URL typed into the search, and k
   expect(fake.callsOf('stores:add')).toEqual([['new-shop.example'], ['new-shop.example']])
   expect(onAdded).toHaveBeenCalledOnce()
   expect(screen.queryByRole('dialog')).toBeNull()
-})
-
-test('if the merchant has no stores, “Add new store” opens the form without showing the store list first', () => {
-  render(<StorePicker stores={[]} error={null} value={null} onChange={vi.fn()} onAdded={vi.fn()} />)
-  fireEvent.click(getButton(ADD))
-  expect(document.activeElement).toBe(getField('Add a store'))
 })
 
 test('Escape returns from the “Add a store” form to the store list, then closes the list and focuses the picker’s button', () => {
@@ -111,6 +105,6 @@ test('closes the form once the store is added, even if the form was reopened on 
   openPicker()
   pressKeys('ArrowUp', 'Enter')
   await act(async () => respond(success({ store: DEMO_STORES[1] as (typeof DEMO_STORES)[0], steps: [] })))
-  expect(onAdded).toHaveBeenCalledWith(expect.anything(), true)
+  expect(onAdded).toHaveBeenCalledOnce()
   expect(screen.queryByRole('dialog')).toBeNull()
 })

@@ -33,18 +33,18 @@ interface StorePickerProps {
   error: string | null
   value: string | null
   onChange: (id: string) => void
-  /** Called after a store is added. `isAwaited` is false if the merchant has closed the form meanwhile. */
-  onAdded: (result: AddStoreResult, isAwaited: boolean) => void
+  /** Called after a store is added, even if the merchant has closed the form meanwhile. */
+  onAdded: (result: AddStoreResult) => void
 }
 
 /** The current store with its connection status, and a popup to switch stores or add a store. */
 export function StorePicker({ stores, error, value, onChange, onAdded }: StorePickerProps) {
-  const [openView, setOpenView] = useState<'list' | 'form' | null>(null)
+  const [isOpen, setOpen] = useState(false)
   const button = useRef<HTMLButtonElement>(null)
   const addForm = useAddForm(onAdded)
 
   function close() {
-    setOpenView(null)
+    setOpen(false)
     addForm.clearError()
   }
 
@@ -58,8 +58,8 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
         className={styles.button}
         disabled={stores === null}
         aria-haspopup="dialog"
-        aria-expanded={openView !== null}
-        onClick={openView ? close : () => setOpenView('list')}
+        aria-expanded={isOpen}
+        onClick={isOpen ? close : () => setOpen(true)}
       >
         {store && <ConnectionDot isConnected={error === null && isConnected(store)} />}
         <span className={styles.name}>
@@ -77,16 +77,8 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
           </span>
         )
       )}
-      {/* A shortcut for new merchants, since no page works without a store. */}
-      {stores?.length === 0 && error === null && (
-        <Button variant="primary" size="small" icon="plus" onClick={() => setOpenView('form')}>
-          {t('Add new store')}
-        </Button>
-      )}
-      {openView && stores && (
+      {isOpen && stores && (
         <StorePopup
-          key={openView}
-          startsAdding={openView === 'form'}
           anchor={button}
           stores={stores}
           isUpToDate={error === null}
@@ -126,7 +118,6 @@ function RefreshButton() {
 const PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 8 }
 
 interface StorePopupProps {
-  startsAdding: boolean
   anchor: RefObject<HTMLElement | null>
   stores: StoreSummary[]
   /** False if the list could not be reloaded, so the connection statuses may be out of date. */
@@ -137,9 +128,9 @@ interface StorePopupProps {
   onClose: () => void
 }
 
-function StorePopup({ startsAdding, anchor, stores, isUpToDate, value, addForm, onPick, onClose }: StorePopupProps) {
+function StorePopup({ anchor, stores, isUpToDate, value, addForm, onPick, onClose }: StorePopupProps) {
   const [query, setQuery] = useState('')
-  const [isAdding, setAdding] = useState(startsAdding)
+  const [isAdding, setAdding] = useState(false)
   const back = () => setAdding(false)
 
   function openForm() {
@@ -181,13 +172,7 @@ function StorePopup({ startsAdding, anchor, stores, isUpToDate, value, addForm, 
               <ConnectionDot isConnected={isUpToDate && isConnected(store)} />
               <span className={styles.rowText}>
                 <span className={styles.name}>{store.name}</span>
-                <span className={styles.where}>
-                  {joinWithDots([
-                    host(store.url),
-                    platformName(store.platform),
-                    store.role === 'VIEWER' && t('View only'),
-                  ])}
-                </span>
+                <span className={styles.where}>{joinWithDots([host(store.url), platformName(store.platform)])}</span>
               </span>
             </>
           )}
@@ -220,8 +205,7 @@ function useAddForm(onAdded: StorePickerProps['onAdded']) {
       const result = await window.tessly.stores.add(address)
       if (!result.ok) return tr(describeChangeError(result.error))
       setAddress('')
-      const isFormOpen = closeOpenForm !== null
-      onAdded(result.value, isFormOpen)
+      onAdded(result.value)
       closeOpenForm?.()
       return null
     })
@@ -309,6 +293,5 @@ function host(url: string | null): string {
 
 /** Formats the name of a shop platform: "SHOPIFY" becomes "Shopify". */
 function platformName(platform: string | null): string {
-  if (platform === 'WOOCOMMERCE') return 'WooCommerce'
   return platform ? platform.charAt(0) + platform.slice(1).toLowerCase() : ''
 }
