@@ -1,10 +1,7 @@
-import { message, t, tr } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import type { AppSummary } from '#shared/account'
-import { getOwn } from '#shared/records'
 import { Card, CardRow, DotSeparatedList, LoadError, Pill, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
-
-const STATUS_LABELS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
 
 interface AppsCardProps {
   apps: QueryState<AppSummary[]>
@@ -21,19 +18,9 @@ export function AppsCard({ apps, onTryAgain }: AppsCardProps) {
         <CardRow
           key={id}
           label={<bdi>{appName}</bdi>}
-          hint={
-            <DotSeparatedList
-              items={[...new Set([storeName, iosBundleIdentifier, androidPackageName])].filter(
-                (detail) => detail !== appName,
-              )}
-            />
-          }
+          hint={<DotSeparatedList items={[storeName, iosBundleIdentifier, androidPackageName]} />}
         >
-          {status && (
-            <Pill tone={status === 'LIVE' ? 'ok' : 'muted'}>
-              {tr(getOwn(STATUS_LABELS, status) ?? status.toLowerCase().replaceAll('_', ' '))}
-            </Pill>
-          )}
+          {status && <Pill tone={status === 'LIVE' ? 'ok' : 'muted'}>{status}</Pill>}
         </CardRow>
       ))}
     </Card>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { DeviceSummary } from '#shared/devices'
-import { Button, Card, CardRow, DotSeparatedList, Notice, Pill, Skeleton, type StatusTone } from '#window/controls'
+import { Button, Card, CardRow, DotSeparatedList, Notice, Pill, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
 import styles from './devices-card.module.css'
 
@@ -10,13 +10,6 @@ const KIND_LABELS = {
   'android-emulator': message('Android emulator'),
   'android-device': message('Android device'),
 } satisfies Record<DeviceSummary['kind'], TranslatableMessage>
-
-const STATES = {
-  booted: { tone: 'ok', text: message('Running') },
-  shutdown: { tone: 'muted', text: message('Off') },
-  connected: { tone: 'ok', text: message('Connected') },
-  offline: { tone: 'muted', text: message('Not connected') },
-} as const satisfies Record<DeviceSummary['state'], { tone: StatusTone; text: TranslatableMessage }>
 
 interface DevicesCardProps {
   devices: QueryState<DeviceSummary[]>
@@ -37,14 +30,7 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
       {devices.kind === 'loading' && <Skeleton label={t('Looking…')} />}
       {devices.error !== null && <Notice tone="error">{devices.error}</Notice>}
       {devices.value?.length === 0 && (
-        <div className={styles.none}>
-          <p>{t('None found. Install Xcode (iOS simulators) or Android Studio (emulators).')}</p>
-          <p>
-            {t(
-              'You don’t need either one: the Design tab shows your app, and the Testing tab lets you try it on your own phone.',
-            )}
-          </p>
-        </div>
+        <p>{t('None found. Install Xcode (iOS simulators) or Android Studio (emulators).')}</p>
       )}
       {devices.value?.map(({ id, name, kind, runtime, state }) => (
         <CardRow
@@ -52,7 +38,7 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
           label={<bdi>{name}</bdi>}
           hint={<DotSeparatedList items={[KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime]} />}
         >
-          <Pill tone={STATES[state].tone}>{tr(STATES[state].text)}</Pill>
+          <Pill tone={state === 'booted' || state === 'connected' ? 'ok' : 'muted'}>{state}</Pill>
         </CardRow>
       ))}
       <Button icon="refresh" className={styles.refresh} busy={isBusy} onClick={refresh}>

@@ -102,7 +102,7 @@ test('shows the image storage used, and the total backup size of the first 30 st
   expect(card('Storage').textContent?.replaceAll('\u00a0', ' ')).toContain(
     'At least 819 MB of 1.00 GB80%9 images stored · Nearly full.',
   )
-  expect(card('Storage').textContent?.replaceAll('\u00a0', ' ')).toContain('58 backups · 29 KB across 29 stores')
+  expect(card('Storage').textContent?.replaceAll('\u00a0', ' ')).toContain('58 backups · 29 KB across 30 stores')
 })
 
 test('a section link focuses its section, and stays marked as current until the merchant scrolls manually', async () => {

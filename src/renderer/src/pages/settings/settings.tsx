@@ -79,7 +79,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     'st-computer': (
       <>
         <DevicesCard devices={devices} onRefresh={refreshAll} />
-        <StorageCard stores={error === null ? stores : null} hasStoresError={error !== null} />
+        <StorageCard stores={error === null ? stores : null} />
       </>
     ),
     'st-about': (

@@ -41,12 +41,10 @@ const backupTotalsQuery = createCachedQuery(async (storeIds): Promise<BackupTota
 interface StorageCardProps {
   /** Null until loaded. */
   stores: StoreSummary[] | null
-  /** Whether the stores could not be loaded. */
-  hasStoresError: boolean
 }
 
 /** Shows how much space the merchant's pictures and backups use at the service. */
-export function StorageCard({ stores, hasStoresError }: StorageCardProps) {
+export function StorageCard({ stores }: StorageCardProps) {
   const ownStores = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
   const usage = useCachedQuery(imageStorageQuery, SINGLETON_ID)
   const totals = useCachedQuery(backupTotalsQuery, ownStores ? ownStores.map(({ id }) => id).join(' ') : null).value
@@ -66,9 +64,7 @@ export function StorageCard({ stores, hasStoresError }: StorageCardProps) {
         tab="backup"
         linkLabel={t('Manage backups')}
       >
-        {totals && <p>{backupsLine(totals)}</p>}
-        {!totals && hasStoresError && <p>{t('Backups are not available right now.')}</p>}
-        {!totals && !hasStoresError && <p role="status">{t('Loading…')}</p>}
+        {totals ? <p>{backupsLine(totals)}</p> : <p role="status">{t('Loading…')}</p>}
       </Row>
     </Card>
   )
@@ -97,7 +93,7 @@ function ImageStorage({ usage }: { usage: ImageStorageUsage | null }) {
         <i style={{ width: `${pct}%` }} />
       </div>
       <p>
-        <DotSeparatedList items={[files === 1 ? t('1 image stored') : t('{n} images stored', { n: files }), warning]} />
+        <DotSeparatedList items={[t('{n} images stored', { n: files }), warning]} />
       </p>
     </div>
   )
@@ -106,10 +102,7 @@ function ImageStorage({ usage }: { usage: ImageStorageUsage | null }) {
 function backupsLine({ count, bytes, stores, failed }: BackupTotals): string {
   if (stores > 0 && failed === stores) return t('Backups are not available right now.')
   const size = formatBytes(bytes) || '0 B'
-  const backups = count === 1 ? t('1 backup · {size}', { size }) : t('{n} backups · {size}', { n: count, size })
-  // Don't count stores whose backups could not be loaded.
-  const n = stores - failed
-  return `${backups} ${n === 1 ? t('for 1 store') : t('across {n} stores', { n })}`
+  return `${t('{n} backups · {size}', { n: count, size })} ${t('across {n} stores', { n: stores })}`
 }
 
 interface RowProps {

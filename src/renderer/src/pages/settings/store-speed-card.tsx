@@ -2,7 +2,7 @@ import { useId, useState } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import type { CatalogCacheSettings } from '#shared/product-cache'
-import { Badge, BidiText, Button, Card, Notice, Select, Skeleton } from '#window/controls'
+import { BidiText, Button, Card, Notice, Select, Skeleton } from '#window/controls'
 import { createCachedQuery, unwrapResult, useCachedQuery } from '#window/data'
 import styles from './store-speed-card.module.css'
 
@@ -44,13 +44,11 @@ export function StoreSpeedCard({ stores, error }: StoreSpeedCardProps) {
   )
 }
 
-function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSummary }) {
+function StoreSpeedRow({ store: { id, name, role } }: { store: StoreSummary }) {
   const { kind, value: cache, error } = useCachedQuery(cacheSettingsQuery, id)
   const [busy, setBusy] = useState<'length' | 'refresh' | null>(null)
   const [note, setNote] = useState<{ tone: 'ok' | 'error'; text: string } | null>(null)
   const selectId = useId()
-  // A store has no data to refresh until it is connected.
-  const isConnected = status === 'CONNECTED'
   const isViewOnly = role === 'VIEWER'
 
   async function setLength(length: CacheDuration) {
@@ -77,7 +75,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
   return (
     <div className={styles.row}>
       <strong>
-        <bdi>{name}</bdi> {isViewOnly && <Badge>{t('View only')}</Badge>}
+        <bdi>{name}</bdi>
       </strong>
       <div className={styles.controls}>
         {kind === 'loading' && <span role="status">{t('Loading…')}</span>}
@@ -98,12 +96,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
             />
           </>
         )}
-        <Button
-          busy={busy === 'refresh'}
-          disabled={!isConnected || isViewOnly || busy === 'length'}
-          title={isConnected ? undefined : t('Connect your store first')}
-          onClick={refresh}
-        >
+        <Button busy={busy === 'refresh'} disabled={isViewOnly || busy === 'length'} onClick={refresh}>
           {t('Refresh store data')}
         </Button>
       </div>
