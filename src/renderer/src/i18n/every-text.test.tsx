@@ -41,7 +41,7 @@ vi.mock('../app/pages', async (original) => ({ ...(await original<object>()), pr
 
 /** Names that are the same in every language. */
 const NAMES = [
-  ...['Tessaly-AI', 'Claude Code', 'Corvenna', 'WooCommerce', 'Shopify', 'Chrome'],
+  ...['Tessaly-AI', 'Claude Code', 'Corvenna', 'WooCommerce', 'Woocommerce', 'Shopify', 'Chrome'],
   ...[appConfig.TSL_SUPPORT_EMAIL, getServiceWebsiteHost(appConfig)],
   ...['WhatsApp', 'px', 'GB', 'Home', '/sale.jpg', '/sale', 'https://…'],
   ...LANGUAGES.map(({ native }) => native),

@@ -1,11 +1,8 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { usePunctuation } from '#i18n/punctuation'
 import { t } from '#i18n/translate'
-import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { Badge, Button, Icon } from '#window/controls'
-import { useAvailableTabs } from '#window/status'
 import { websiteHost } from '../../app-config'
-import { sendWindowEvent } from '../../window-events'
 import styles from './cards.module.css'
 import { Chips } from './chips'
 import type {
@@ -67,7 +64,7 @@ export function SectionTypeCard({ section, index }: ListItemProps & { section: S
 }
 
 export function PluginCard({ plugin, index }: ListItemProps & { plugin: PluginGuide }) {
-  const { name, platforms, summary, requires, steps, tab, url, linkLabel, prompt } = plugin
+  const { name, platforms, summary, requires, steps, url, linkLabel, prompt } = plugin
   const { colon, blank } = usePunctuation()
   const badges = platforms.map((platform) => (
     <Badge key={platform} tone={PLATFORM_TONES[platform]}>
@@ -85,26 +82,26 @@ export function PluginCard({ plugin, index }: ListItemProps & { plugin: PluginGu
       )}
       <h4>{t('How to add it')}</h4>
       <Steps steps={steps} />
-      <OpenButtons tab={tab} url={url} label={linkLabel}>
+      <Actions url={url} label={linkLabel}>
         <Chips prompts={prompt ? [prompt] : []} />
-      </OpenButtons>
+      </Actions>
     </LearnCard>
   )
 }
 
 export function MarketingCard({ item, index }: ListItemProps & { item: MarketingTip }) {
-  const { name, where, summary, how, tab, url, linkLabel } = item
+  const { name, where, summary, how, url, linkLabel } = item
   return (
     <LearnCard title={name} badges={<Badge>{where}</Badge>} index={index}>
       <p>{summary}</p>
       {how.length > 0 && <Steps steps={how} />}
-      <OpenButtons tab={tab} url={url} label={linkLabel} />
+      {url && <Actions url={url} label={linkLabel} />}
     </LearnCard>
   )
 }
 
 export function PublishStepRow({ step, index }: ListItemProps & { step: PublishStep }) {
-  const { title, where, body, tab, url, linkLabel } = step
+  const { title, where, body, url, linkLabel } = step
   return (
     <li className={styles.stop} style={getDelayStyle(index * 50)}>
       <b aria-hidden="true">{index + 1}</b>
@@ -114,7 +111,7 @@ export function PublishStepRow({ step, index }: ListItemProps & { step: PublishS
           <Badge>{where}</Badge>
         </div>
         <p>{body}</p>
-        <OpenButtons tab={tab} url={url} label={linkLabel} />
+        {url && <Actions url={url} label={linkLabel} />}
       </div>
     </li>
   )
@@ -148,31 +145,21 @@ const Steps = ({ steps }: { steps: readonly string[] }) => (
   </ol>
 )
 
-interface OpenButtonsProps {
-  tab?: TabId
+interface ActionsProps {
   /** A page on the service's website, which opens in the merchant's browser. */
-  url?: string
-  label?: string
+  url: string
+  label: string | undefined
   children?: ReactNode
 }
 
-/** Buttons that open the tab or the web page for a task. A tab that the store doesn't have yet is left out. */
-function OpenButtons({ tab, url, label, children }: OpenButtonsProps) {
-  const { hasTab } = useAvailableTabs()
-  const opensTab = tab !== undefined && hasTab(tab)
+/** A button that opens the web page for a task. */
+function Actions({ url, label, children }: ActionsProps) {
   return (
     <div className={styles.actions}>
-      {opensTab && (
-        <Button size="small" onClick={() => sendWindowEvent('tsl-open-tab', tab)}>
-          {t('Open {tab}', { tab: t(TAB_TITLES[tab]) })}
-        </Button>
-      )}
-      {url && (
-        <Button variant={opensTab ? 'link' : 'plain'} size="small" onClick={() => void window.tessly.openExternal(url)}>
-          {label ?? t('Open on {host}', { host: websiteHost })}
-          <Icon name="external" size={14} />
-        </Button>
-      )}
+      <Button size="small" onClick={() => void window.tessly.openExternal(url)}>
+        {label ?? t('Open on {host}', { host: websiteHost })}
+        <Icon name="external" size={14} />
+      </Button>
       {children}
     </div>
   )

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
-import { useChat } from '#window/chat'
 import { sendWindowEvent } from '../../window-events'
 import styles from './chips.module.css'
 
@@ -18,11 +17,9 @@ export function Chips({ prompts }: { prompts: readonly string[] }) {
 
 /** A button that sends its text to the assistant, in the window's language. */
 function Chip({ text }: { text: string }) {
-  const isReplying = useChat().runningKey !== null
   const [isSent, setSent] = useState(false)
 
   function tryPrompt() {
-    if (isReplying) return
     setSent(true)
     sendWindowEvent('tsl-try-prompt', text)
   }
@@ -31,9 +28,7 @@ function Chip({ text }: { text: string }) {
     <button
       type="button"
       className={styles.chip}
-      // Unlike `disabled`, this keeps the button focusable, so that its tooltip can explain why it does nothing.
-      aria-disabled={isReplying || undefined}
-      title={isReplying ? t('Wait until the assistant finishes') : t('Send this to your assistant')}
+      title={t('Send this to your assistant in the Simulator')}
       onClick={tryPrompt}
     >
       <span>{text}</span>

@@ -1,4 +1,3 @@
-import type { TabId } from '#shared/tabs'
 import { appConfig } from '../../app-config'
 
 export interface LearnContent {
@@ -48,8 +47,6 @@ export interface PluginGuide {
   summary: string
   requires?: string
   steps: string[]
-  /** The tab where the steps begin; missing if they begin on the website. */
-  tab?: TabId
   url: string
   linkLabel?: string
   prompt?: string
@@ -61,7 +58,6 @@ export interface PublishStep {
   title: string
   /** Shown as a badge: the name of a tab, or of the service's website. */
   where: string
-  tab?: TabId
   body: string
   url?: string
   linkLabel?: string
@@ -70,7 +66,6 @@ export interface PublishStep {
 export interface MarketingTip {
   name: string
   where: string
-  tab?: TabId
   summary: string
   how: string[]
   url?: string
@@ -588,7 +583,6 @@ export const LEARN: LearnContent = {
         'Click “Connect my email server” and fill in the form.',
         'Send a test email to yourself.',
       ],
-      tab: 'storesettings',
       url: `${appConfig.TSL_DASHBOARD_URL}/stores`,
       linkLabel: 'Open Stores',
     },
@@ -603,7 +597,6 @@ export const LEARN: LearnContent = {
         'Click “Connect WhatsApp” and fill in the form.',
         'Send a test message to your own phone.',
       ],
-      tab: 'storesettings',
       url: `${appConfig.TSL_DASHBOARD_URL}/stores`,
       linkLabel: 'Open Stores',
     },
@@ -614,7 +607,6 @@ export const LEARN: LearnContent = {
     {
       title: 'Design it',
       where: 'Design tab',
-      tab: 'simulator',
       body: 'Ask for changes and watch the preview update. You can keep designing after your app goes live, too.',
     },
     {
@@ -627,7 +619,6 @@ export const LEARN: LearnContent = {
     {
       title: 'Build it',
       where: 'Build tab',
-      tab: 'builds',
       body: 'The Build tab lists what’s still missing. Once everything’s ready, choose Android, iPhone or both and start the build.',
     },
     {
@@ -640,13 +631,11 @@ export const LEARN: LearnContent = {
     {
       title: 'Send it to the stores',
       where: 'Publish tab',
-      tab: 'deploy',
       body: 'Choose a finished build and submit it for review. You can then follow its progress on the Publish tab.',
     },
     {
       title: 'Update without a new build',
       where: 'Push OTA tab',
-      tab: 'updates',
       body: 'Design changes don’t need a review. Send an update, and shoppers get it the next time they open the app.',
       url: `${appConfig.TSL_DASHBOARD_URL}/builds`,
       linkLabel: 'Open Builds on {host}',
@@ -657,7 +646,6 @@ export const LEARN: LearnContent = {
     {
       name: 'Push notifications',
       where: 'Push Notification tab',
-      tab: 'marketing',
       summary: 'A short message to everyone who has your app.',
       how: [
         'Write a title and a short message.',
@@ -670,7 +658,6 @@ export const LEARN: LearnContent = {
     {
       name: 'App-only discounts',
       where: 'Push Notification tab',
-      tab: 'marketing',
       summary: 'An offer that only works in your app, so shoppers have a good reason to install it.',
       how: [
         'Click “New discount” and enter how much shoppers save.',
@@ -693,7 +680,6 @@ export const LEARN: LearnContent = {
     {
       name: 'Back in stock (Notify me)',
       where: 'Store settings tab',
-      tab: 'storesettings',
       summary: 'Shoppers tap “Notify me” on a sold-out product and get a notification when it’s back in stock.',
       how: [
         'Turn on “Notify Me” on the Store settings tab.',
@@ -714,7 +700,6 @@ export const LEARN: LearnContent = {
     {
       name: 'Order status notifications',
       where: 'Store settings tab',
-      tab: 'storesettings',
       summary: 'Shoppers get a push notification when the status of their order changes, such as when it ships.',
       how: [
         'On the Store settings tab, choose which order updates shoppers get. Write your own messages or keep the standard ones.',

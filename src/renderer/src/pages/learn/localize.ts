@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import { websiteHost } from '../../app-config'
 
-const UNTRANSLATED_KEYS = new Set(['id', 'tab', 'url', 'platforms'])
+const UNTRANSLATED_KEYS = new Set(['id', 'url', 'platforms'])
 
 /** Translates all texts, and replaces `{host}` with the service's website. Other placeholders are kept. */
 export function localize<Value>(value: Value, key = ''): Value {
