@@ -87,7 +87,5 @@ function statusLine(phase: BuildPhase, progress: BuildPreparationProgress | null
     const step = progress?.steps.find(({ status, isSkipped }) => status === 'in_progress' && !isSkipped)
     return step ? t('Running: {step}', { step: step.name }) : t('Preparing your project…')
   }
-  return expoStatus
-    ? t('Expo: {status}', { status: expoStatus.toLowerCase().replaceAll('_', ' ') })
-    : t('Expo is building your app…')
+  return expoStatus ? t('Expo: {status}', { status: expoStatus.toLowerCase() }) : t('Expo is building your app…')
 }

@@ -26,7 +26,7 @@ export function LanguagePicker({ align = 'left' }: { align?: 'left' | 'right' })
         type="button"
         className={styles.button}
         title={t('Language')}
-        aria-haspopup="dialog"
+        aria-haspopup="listbox"
         aria-expanded={isOpen}
         onClick={isOpen ? close : () => setOpen(true)}
       >

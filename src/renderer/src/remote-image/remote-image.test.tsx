@@ -46,8 +46,3 @@ test('requests an image of twice the size on a high-density screen', () => {
   expect(fake.callsOf('images:preview')).toEqual([['https://pictures.example/fine', 640]])
   vi.unstubAllGlobals()
 })
-
-test('doesn’t load a blob: URL directly in an <img> element', () => {
-  const { container } = render(<RemoteImg url="blob:https://shop.example/1" />)
-  expect(container.querySelector('img')).toBeNull()
-})

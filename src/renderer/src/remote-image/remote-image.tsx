@@ -26,12 +26,12 @@ const imagesQuery = createCachedQuery(
  * returns a data URL. `maxEdge` is the longest side in CSS pixels; high-resolution screens get more pixels.
  */
 export function useRemoteImage(url: string | null | undefined, maxEdge?: number): RemoteImage {
-  const isDataUrl = url?.startsWith('data:')
+  const isLocal = /^(data|blob):/.test(url ?? '')
   const maxPixels = maxEdge ? Math.ceil(maxEdge * devicePixelRatio) : ''
-  const imageKey = url && !isDataUrl ? `${maxPixels} ${url}` : null
+  const imageKey = url && !isLocal ? `${maxPixels} ${url}` : null
   const { kind, value } = useCachedQuery(imagesQuery, imageKey)
   if (!url) return { state: 'none', src: null }
-  if (isDataUrl) return { state: 'ready', src: url }
+  if (isLocal) return { state: 'ready', src: url }
   return kind === 'ready' ? { state: kind, src: value } : { state: kind, src: null }
 }
 

@@ -24,6 +24,7 @@ export function UpdatesCard({ style }: { style?: CSSProperties }) {
       const updateCheck = window.tessly.updates.setChannel(channel)
       const reloadedInfo = window.tessly.app.info().then(setInfo)
       await Promise.all([updateCheck, reloadedInfo])
+      setInfo(await window.tessly.app.info())
     } catch (error) {
       setError((error as Error).message)
     }
