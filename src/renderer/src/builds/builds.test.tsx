@@ -52,7 +52,7 @@ test('derives a build’s phase from its final status or, while it is running, f
 })
 
 test('shows GitHub’s log until the Expo build starts, then Expo’s log, and requests a status reload once Expo has finished', async () => {
-  const onStatusOutdated = vi.fn()
+  const onComplete = vi.fn()
   const onTail = vi.fn()
   const step = (name: string, status: string, conclusion = '') => ({ name, status, conclusion })
   const steps = [
@@ -68,7 +68,7 @@ test('shows GitHub’s log until the Expo build starts, then Expo’s log, and r
     buildId: 'b',
     status: 'BUILDING',
     triggeredAt: new Date(START).toISOString(),
-    onStatusOutdated,
+    onComplete,
     onTail,
   }
   const { rerender } = render(<LiveBuild {...build} />)
@@ -78,7 +78,7 @@ test('shows GitHub’s log until the Expo build starts, then Expo’s log, and r
   expect([onTail.mock.lastCall, countRequests('/builds/b/eas-logs')]).toEqual([['one\ntwo'], 0])
   rerender(<LiveBuild {...build} easBuildId="e" />)
   await advanceTime(20)
-  expect([onTail.mock.lastCall, onStatusOutdated.mock.calls.length, countRequests('/builds/b/github-logs')]).toEqual([
+  expect([onTail.mock.lastCall, onComplete.mock.calls.length, countRequests('/builds/b/github-logs')]).toEqual([
     ['three'],
     1,
     1,

@@ -30,28 +30,21 @@ interface LiveBuildProps {
   triggeredAt: string | null
   /** The build's id at Expo; missing until Expo has received the project. */
   easBuildId?: string | null
-  /** Called when `status` is out of date: Expo has already started or finished the build. */
-  onStatusOutdated: () => void
+  /** Called once when Expo has finished the build. */
+  onComplete: () => void
   /** Called with the last lines of the log whenever they change. */
   onTail?: (tail: string) => void
 }
 
 /** A progress bar for a running build, updated by polling. */
-export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusOutdated, onTail }: LiveBuildProps) {
+export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onComplete, onTail }: LiveBuildProps) {
   const now = useNow(1000)
   const progress = useCachedQuery(preparationProgressQuery, buildId, { everyMs: POLL_MS }).value
   const phase = phaseOf(status, progress, easBuildId)
-  const { expoStatus, tail } = useBuildOutput(buildId, phase, onStatusOutdated)
+  const { expoStatus, tail } = useBuildOutput(buildId, phase, onComplete)
 
   const notifyTail = useEffectEvent((lines: string) => onTail?.(lines))
   useEffect(() => notifyTail(tail), [tail])
-
-  const notifyStatusOutdated = useEffectEvent(onStatusOutdated)
-  // The progress shows that Expo has started the build, but `status` was loaded before that.
-  const isStatusOutdated = phase === 'building' && (status === 'QUEUED' || status === 'PENDING')
-  useEffect(() => {
-    if (isStatusOutdated) notifyStatusOutdated()
-  }, [isStatusOutdated])
 
   const steps = progress?.steps.filter(({ isSkipped }) => !isSkipped) ?? []
   const doneCount = steps.filter((step) => step.status === 'completed').length

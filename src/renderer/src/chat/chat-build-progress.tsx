@@ -41,7 +41,7 @@ export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
             status={build.status}
             triggeredAt={build.startedAt}
             easBuildId={build.easBuildId}
-            onStatusOutdated={reload}
+            onComplete={reload}
           />
         </section>
       ))}

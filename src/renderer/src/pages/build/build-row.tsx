@@ -83,7 +83,7 @@ export function BuildRow({ build, app, now, builds }: BuildRowProps) {
           status={status}
           triggeredAt={build.startedAt}
           easBuildId={build.easBuildId}
-          onStatusOutdated={() => builds.sync(id)}
+          onComplete={() => builds.sync(id)}
           onTail={setLogTail}
         />
       )}
