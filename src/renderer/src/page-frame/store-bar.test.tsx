@@ -47,7 +47,6 @@ async function addStore() {
 
 test('opens a new store and shows the steps to connect it, even if the list of stores can’t be reloaded', async () => {
   await addStore()
-  expect(getButton('Reed & Clay')).toBeTruthy()
   expect(getButton(APPROVE)).toBeTruthy()
 })
 
