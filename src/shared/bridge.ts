@@ -69,8 +69,8 @@ export interface CoreRequests {
    * has been confirmed since the application started.
    */
   'auth:known': () => Session | null
-  /** Returns the signed-in merchant, or null if nobody is signed in. Fails if the service can't be reached. */
-  'auth:session': () => Result<Session | null>
+  /** Returns the signed-in merchant; null if nobody is signed in, or if the service can't be reached. */
+  'auth:session': () => Session | null
   'auth:loginInBrowser': () => Result<Session>
   'auth:cancelLogin': () => void
   'auth:logout': () => void

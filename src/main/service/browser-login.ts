@@ -34,9 +34,7 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
   // Ends the sign-in. Later calls have no effect, because a promise settles only once.
   const finish = (receivedToken: string | null) => {
     isOver = true
-    // Without a token, keep the port in use: the sign-in page may still be open, and would send its token to the next
-    // program that uses the port.
-    if (receivedToken) server.close()
+    server.close()
     resolveToken(receivedToken)
   }
 
@@ -57,7 +55,7 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
         wrongCodeCount++
         if (wrongCodeCount <= MAX_WRONG_CODES) {
           const retryText = 'Go back, check the 6 digits shown in the Tessaly-AI window, and try again.'
-          return respond(400, renderPage('That code is not right', retryText, BACK_BUTTON))
+          return respond(400, renderPage('That code is not right', retryText))
         }
         const cancelledText = 'Too many wrong codes. Start the sign-in again from the Tessaly-AI app.'
         respond(400, renderPage('Sign-in cancelled', cancelledText))
@@ -98,17 +96,12 @@ function isEqual(actual: string, expected: string): boolean {
   return a.length === b.length && timingSafeEqual(a, b)
 }
 
-/** A button that returns to the sign-in page, which still contains the field for the code. */
-const BACK_BUTTON = '<button type="button" onclick="history.back()">Go back</button>'
-
 const LOGO = `<svg viewBox="3 3 26 26" fill="currentColor" aria-hidden="true"><path d="M6 3h5.2v7.6a4.1 4.1 0 0 1-8.2 \
 0V6a3 3 0 0 1 3-3ZM20.8 3H26a3 3 0 0 1 3 3v4.6a4.1 4.1 0 0 1-8.2 0ZM12.4 3h7.2v23a3 3 0 0 1-3 3h-1.2a3 3 0 0 1-3-3Z"/></svg>`
 
 /** Returns a function that renders result pages in the style of the service's website. */
-const createPageRenderer =
-  (fonts: string) =>
-  (title: string, text: string, action = '') =>
-    `<!doctype html>
+const createPageRenderer = (fonts: string) => (title: string, text: string) =>
+  `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
@@ -131,16 +124,11 @@ const createPageRenderer =
   h1 { margin: 0 0 8px; font: 560 28px/1.2 Fraunces, Georgia, serif; letter-spacing: -0.015em }
   p { margin: 0; color: var(--muted) }
   svg { width: 32px; margin-bottom: 16px }
-  button {
-    margin-top: 20px; padding: 10px 18px; border: 1px solid var(--line); border-radius: 10px; background: none;
-    color: inherit; font: inherit; font-weight: 600; cursor: pointer;
-  }
 </style>
 <main>
 ${LOGO}
 <h1>${title}</h1>
 <p>${text}</p>
-${action}
 </main>
 </html>
 `

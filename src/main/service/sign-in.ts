@@ -1,5 +1,4 @@
 import type { Session } from '#shared/account'
-import { isMessageOnlyResponse } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isNonEmptyString, isRecord, recordOrEmpty, tryParseJson } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
@@ -37,8 +36,8 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     if (response.status === 401) return failure(ERROR_MESSAGES.signInOfOthers)
     if (!response.ok) return failure(`Tessaly did not accept that sign-in (${response.status}). Try again.`)
     const body = tryParseJson(await response.text())
-    // The response may come from a captive portal, or from a service that is down.
-    if (!isRecord(body) || isMessageOnlyResponse(body)) throw new Error(ERROR_MESSAGES.unreachable)
+    // The response may come from a captive portal.
+    if (!isRecord(body)) throw new Error(ERROR_MESSAGES.unreachable)
     const merchant = parseMerchant(body)
     const session = await createDesktopSession(browserToken, signal)
     signal.throwIfAborted()
@@ -58,8 +57,8 @@ export function cancelLogin(): void {
 }
 
 /**
- * Returns the signed-in merchant; null if signed out. The first call after a start reads the saved session, which may
- * show a keychain prompt. Throws if the merchant's details can't be loaded, but keeps the session.
+ * Returns the signed-in merchant; null if signed out, or if the merchant's details can't be loaded. The first call
+ * after a start reads the saved session, which may show a keychain prompt.
  */
 export async function loadSignedInMerchant(): Promise<Session | null> {
   const session = await loadStoredSession()
@@ -72,12 +71,10 @@ export async function loadSignedInMerchant(): Promise<Session | null> {
     session.merchant = parseMerchant(response)
     return session.merchant
   } catch (error) {
-    if (!isCurrentSession(session)) return null
     // The session has ended only if the service has also rejected a refreshed token. If the token is unchanged, the
     // refresh failed, perhaps because of a network error.
-    const isSessionOver = error instanceof ApiError && error.status === 401 && session.accessToken !== accessToken
-    if (!isSessionOver) throw error
-    signedOut()
+    const hasRejectedNewToken = error instanceof ApiError && error.status === 401 && session.accessToken !== accessToken
+    if (hasRejectedNewToken && isCurrentSession(session)) signedOut()
     return null
   }
 }

@@ -44,9 +44,9 @@ export function getCachedMerchant(): Session | null {
   return current?.merchant ?? null
 }
 
-/** Whether there is a session in memory or on the disk. Doesn't read the file, so no keychain prompt appears. */
+/** Whether a session is saved on the disk. Doesn't read the file, so no keychain prompt appears. */
 export function hasSavedSession(): boolean {
-  return Boolean(current) || existsSync(tokenFile())
+  return existsSync(tokenFile())
 }
 
 /** Replaces the current session, and saves the new one to the disk. */

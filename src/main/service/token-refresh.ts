@@ -1,6 +1,13 @@
 import { isNonEmptyString, recordOrEmpty, tryParseJson } from '#shared/records'
 import { REQUEST_TIMEOUT_MS, sendRequest } from './http'
-import { clearToken, hasSavedSession, isCurrentSession, loadStoredSession, updateTokens } from './stored-session'
+import {
+  clearToken,
+  getCachedMerchant,
+  hasSavedSession,
+  isCurrentSession,
+  loadStoredSession,
+  updateTokens,
+} from './stored-session'
 
 let refreshing: Promise<string | null> | null = null
 
@@ -56,7 +63,7 @@ export function setSignedOutListener(listener: () => void): void {
 
 /** Ends an expired session, and notifies the window. Repeated calls notify it only once. */
 export function signedOut(): void {
-  const wasSignedIn = hasSavedSession()
+  const wasSignedIn = getCachedMerchant() !== null || hasSavedSession()
   clearToken()
   if (wasSignedIn) onSignedOut?.()
 }

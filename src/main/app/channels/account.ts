@@ -32,7 +32,7 @@ export function createAccountHandlers() {
   return [
     handle('auth:saved', [], hasSavedSession),
     handle('auth:known', [], getCachedMerchant),
-    handle('auth:session', [], () => toResult(loadSignedInMerchant)),
+    handle('auth:session', [], loadSignedInMerchant),
     handle('auth:loginInBrowser', [], async () => {
       const result = await loginInBrowser((code) => sendEventTo(getMainWindow(), 'auth:loginCode', code))
       // Bring the merchant back from the browser to our window.

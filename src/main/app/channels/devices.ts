@@ -94,7 +94,7 @@ function sendSetupEvent(event: DeviceSetupEvent): void {
 }
 
 const toStopOrFailure = (error: unknown) =>
-  error instanceof SetupCancelled ? failure(error.message, 'stopped') : toFailure(error)
+  error instanceof SetupCancelled ? failure(error.message) : toFailure(error)
 
 const toNullResult = (task: () => Promise<void>) =>
   toResult(async () => {

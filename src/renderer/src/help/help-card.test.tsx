@@ -16,7 +16,7 @@ const START = Date.parse('2026-01-10T12:00:00Z')
 
 let fake: FakeTessly
 let response: Result<unknown> | Promise<Result<unknown>>
-let resolveSession: (result: Result<Session>) => void
+let resolveSession: (session: Session) => void
 
 beforeEach(() => {
   localStorage.clear()
@@ -54,7 +54,7 @@ test('prefills the help form with the details of a failed build, and reports whe
   act(() => requestHelp({ subject: 'Build failed', details: describeFailure(fields, ' last words \n') }))
   expect(scrollIntoView).toHaveBeenCalled()
   enterText(NAME, 'Mira')
-  await act(async () => resolveSession(success({ email: 'mira@shop.example', name: 'Mira Holm', id: '7' })))
+  await act(async () => resolveSession({ email: 'mira@shop.example', name: 'Mira Holm', id: '7' }))
   expect([getField(NAME).value, getField(EMAIL).value]).toEqual(['Mira', 'mira@shop.example'])
 
   for (const [email, complete] of [

@@ -1,35 +1,23 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { Session } from '#shared/account'
-import { BidiText, Button } from '#window/controls'
+import { Button } from '#window/controls'
 import { isMac } from '../computer'
 import { FullWindowLayout } from './full-window-layout'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
-
-/** After this time, a message says that the service is slow. A response usually takes a second. */
-const SLOW_MS = 10_000
 
 /**
  * Explains that the system is about to ask for access to the keychain. The saved session is only read after “Continue”,
  * since reading it opens the system's dialog.
  */
 export function Unlock({ onSession }: { onSession: (session: Session | null) => void }) {
-  // Not reset after a success, since another screen replaces this screen.
+  // Never reset, since another screen replaces this screen.
   const [pendingAction, setPendingAction] = useState<'load-session' | 'sign-out' | null>(null)
-  const [isSlow, setSlow] = useState(false)
-  const [error, setError] = useState<string | null>(null)
 
   async function loadSession() {
     setPendingAction('load-session')
-    setError(null)
-    const timer = setTimeout(() => setSlow(true), SLOW_MS)
-    const result = await window.tessly.auth.session()
-    clearTimeout(timer)
-    setSlow(false)
-    if (result.ok) return onSession(result.value)
-    setPendingAction(null)
-    setError(result.error)
+    onSession(await window.tessly.auth.session())
   }
 
   async function signInAgain() {
@@ -39,7 +27,6 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
   }
 
   const isLoading = pendingAction === 'load-session'
-  const continueLabel = error === null ? t('Continue') : t('Try again')
   return (
     <FullWindowLayout>
       <div className={`${styles.step} ${styles.unlock}`}>
@@ -62,14 +49,8 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
           disabled={pendingAction === 'sign-out'}
           onClick={loadSession}
         >
-          {isLoading ? t('Opening…') : continueLabel}
+          {isLoading ? t('Opening…') : t('Continue')}
         </Button>
-        {isSlow && <p role="status">{t('Tessaly is taking longer than usual to respond.')}</p>}
-        {error !== null && (
-          <p role="alert" className={styles.error}>
-            <BidiText>{error}</BidiText>
-          </p>
-        )}
         <Button variant="link" size="small" disabled={pendingAction !== null} onClick={signInAgain}>
           {t('Sign in again instead')}
         </Button>

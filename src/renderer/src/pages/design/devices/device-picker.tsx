@@ -16,6 +16,7 @@ import {
 import { createTasksHook, useCachedQuery } from '#window/data'
 import styles from './device-picker.module.css'
 import { availableDevicesQuery, findSelectedDevice } from './device-session'
+import { wasStoppedByMerchant } from './failure-note'
 import {
   clearRuntimeDownloadFailure,
   downloadSimulatorRuntime,
@@ -61,7 +62,7 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
 
   if (devices.length === 0 && !isIos) return null
   const selectedDevice = findSelectedDevice(devices, current)
-  const hasFailed = isIos && download.failure !== null && download.failure.code !== 'stopped'
+  const hasFailed = isIos && download.failure !== null && !wasStoppedByMerchant(download.failure)
   const progress = isIos && download.isRunning ? parseDownloadLine(download.line) : null
   return (
     <>
