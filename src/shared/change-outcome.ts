@@ -1,16 +1,8 @@
-import type { JsonRecord } from './records'
-
 /**
  * Why it is unknown whether the service made a change. `ended`: the service has finished the request without confirming
  * the change. `at work`: the service may still be processing the request, since gateways time out long before it does.
  */
 export type UnknownOutcomeReason = 'ended' | 'at work'
-
-/**
- * Whether a response contains only a message. A service that is down may send such a response with a success status,
- * although nothing was done.
- */
-export const isMessageOnlyResponse = (response: JsonRecord): boolean => Object.keys(response).join() === 'message'
 
 /** Pauses before the first checks. By the second check, every change that the service has finished is visible. */
 const FIRST_PAUSES_MS = [0, 3_000]

@@ -3,7 +3,6 @@ export const ERROR_MESSAGES = {
   unreachable: "Couldn't reach Tessaly. Check your internet connection and try again.",
   connectionLost: 'The connection was lost. Check your internet connection and try again.',
   signedOut: 'You were signed out of Tessaly. Sign in again.',
-  signInNotAccepted: 'We couldn’t confirm your sign-in. Try again in a moment.',
   signInCancelled: 'Sign-in was cancelled or took too long. Try again.',
   signInOfOthers:
     'That browser session has expired or belongs to another Tessaly account. Sign in again in the browser, then try once more.',

@@ -1,9 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { waitForChangeOutcome } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
-import { isRecord, type JsonRecord } from '#shared/records'
+import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import { ApiError, isUnknownOutcomeError } from './api-error'
-import { requestJson, type ServiceCallOptions } from './client'
+import { requestJson } from './client'
 
 /** Time limit for a request that changes data. */
 export const CHANGE_TIMEOUT_MS = 60_000
@@ -41,27 +41,9 @@ export async function sendAndVerify<T extends object>(
   return outcome
 }
 
-/** Sends a change. Returns null if the response doesn't confirm that the change was made. */
-export async function requestChange(
-  method: string,
-  path: string,
-  body?: JsonRecord | Uint8Array,
-  options?: Pick<ServiceCallOptions, 'onRepeat'>,
-): Promise<JsonRecord | null> {
-  const response = await requestJson(method, path, body, { withinMs: CHANGE_TIMEOUT_MS, ...options })
-  if (response === undefined) return {} // 204 No Content
-  // A service that is down may respond with only a message and a success status.
-  return isRecord(response) && (response.success === true || !('message' in response)) ? response : null
-}
-
-/**
- * Like `requestChange`, but throws if the response doesn't confirm the change. For callers that handle an unknown
- * outcome themselves.
- */
-export async function requestChangeOrThrow(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
-  const response = await requestChange(method, path, body)
-  if (response === null) throw new ApiError(ERROR_MESSAGES.notDone, { status: 0, unknownOutcome: 'ended' })
-  return response
+/** Sends a change, with a time limit. */
+export async function requestChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
+  return recordOrEmpty(await requestJson(method, path, body, { withinMs: CHANGE_TIMEOUT_MS }))
 }
 
 /**

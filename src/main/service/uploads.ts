@@ -1,6 +1,6 @@
 import { isNonEmptyString, isRecord, recordOrEmpty, tryParseJson } from '#shared/records'
 import { ApiError } from './api-error'
-import { requestWithRetry, toTrimmedText } from './client'
+import { sendAuthenticatedRequest, toTrimmedText } from './client'
 
 /** Uploads an image to the store's media, and returns its public URL. */
 export async function uploadStoreImage(
@@ -10,13 +10,9 @@ export async function uploadStoreImage(
   { signal }: { signal?: AbortSignal } = {},
 ): Promise<string> {
   const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
-  const request = requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
-  const response = await request.catch((error: ApiError): never => {
-    // Remove `unknownOutcome`: even if the file arrived, it can't be used without its URL.
-    throw new ApiError(error.message, { ...error, unknownOutcome: undefined })
-  })
+  const response = await sendAuthenticatedRequest('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
   const { status } = response
-  const data = tryParseJson(response.text)
+  const data = tryParseJson(await response.text())
   const fields = recordOrEmpty(data)
   const message = toTrimmedText(fields.message)
   if (status === 413) {

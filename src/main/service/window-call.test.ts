@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { ERROR_MESSAGES } from '#shared/error-messages'
 import { installTestDesktop, startTestService } from './test-service'
 
 const service = await startTestService()
@@ -45,7 +44,7 @@ for (const [method, path, allowed] of [
 
 test('falls back to a generic error message if a server error has none', async () => {
   service.respond = () => ({ status: 502, text: '<h1>Bad gateway</h1>' })
-  expect(await windowCall('GET', '/apps')).toMatchObject({ error: ERROR_MESSAGES.serviceTrouble })
+  expect(await windowCall('GET', '/apps')).toMatchObject({ error: 'Request failed (502)' })
   service.respond = () => ({ status: 502, json: { error: 'Apple is away.' } })
   expect(await windowCall('GET', '/apps')).toMatchObject({ error: 'Apple is away.' })
 })

@@ -81,14 +81,6 @@ test('reports a picture as set if the service set it but responded with a gatewa
   expect(await setAppImage('1', 'splashScreen', { url: 'https://x/new.png' })).toEqual({})
 })
 
-test('reports a change as failed if its response has status 200 but contains only a message', async () => {
-  const defaultRespond = service.respond
-  service.respond = (call) => (call.method === 'GET' ? defaultRespond(call) : { json: { message: 'We will be back' } })
-  const unconfirmed = { ok: false, error: expect.stringContaining('change didn’t go through'), unknownOutcome: 'ended' }
-  expect(await updateAppSettings('1', { appName: 'Fern' })).toEqual(unconfirmed)
-  expect(await removeAppImage('1', 'appIcon')).toEqual(unconfirmed)
-})
-
 test.each([
   [
     { appName: ' Shop ', primaryColor: '#AABBCC', fullScreenSplashEnabled: false, other: 1 },

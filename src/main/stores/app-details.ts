@@ -10,11 +10,12 @@ import { clamp } from '#shared/designer/values'
 import { isRecord, type JsonRecord, numberOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import { getServiceWebsiteHost } from '#shared/settings'
+import { describeError } from '../base/describe-error'
 import { settings } from '../base/settings'
 import { prepareImage } from '../files/image-uploads'
 import { isLocalServiceUrl } from '../files/public-addresses'
 import { tessly } from '../service/client'
-import { requestChange, requestChangeOrThrow, sendAndVerify } from '../service/send-and-verify'
+import { requestChange, sendAndVerify } from '../service/send-and-verify'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { myStores, resolveEditableStore, resolveStore } from './access'
@@ -102,7 +103,7 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
   return toAppResult(async () => {
     assertImageType(type)
     const appId = await editable(storeId)
-    await requestChangeOrThrow('DELETE', `/uploads/${encodeURIComponent(appId)}/${type}`)
+    await requestChange('DELETE', `/uploads/${encodeURIComponent(appId)}/${type}`)
     return null
   })
 }
@@ -112,7 +113,7 @@ export function updateAppSettings(storeId: string, change: JsonRecord): Promise<
   return toAppResult(async () => {
     const appId = await editable(storeId)
     const appSettings = parseAppSettings(change)
-    if (Object.keys(appSettings).length > 0) await requestChangeOrThrow('PATCH', getAppApiPath(appId), appSettings)
+    if (Object.keys(appSettings).length > 0) await requestChange('PATCH', getAppApiPath(appId), appSettings)
     return null
   })
 }
@@ -198,5 +199,5 @@ export const getAppApiPath = (appId: string) => `/apps/${encodeURIComponent(appI
 
 const nonBlankOrNull = (value: unknown) => (typeof value === 'string' && value.trim() ? value : null)
 
-/** Like `toResult`, but with the original error messages, all of which can be shown to the merchant here. */
-const toAppResult = <T>(task: () => Promise<T>) => toResult(task, (error) => (error as Error).message)
+/** Like `toResult`, but never adds "Tessaly said:". */
+const toAppResult = <T>(task: () => Promise<T>) => toResult(task, describeError)

@@ -19,7 +19,7 @@ import { decodePicture, type Picture, shrinkPicture, toDataUrl, toJpeg } from '.
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRouteError } from '../service/api-error'
 import { tessly } from '../service/client'
-import { requestChange, requestChangeOrThrow, sendAndVerify } from '../service/send-and-verify'
+import { requestChange, sendAndVerify } from '../service/send-and-verify'
 import { errorText, toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { getStoreApiPath, myStores, resolveEditableStore, resolveStore } from './access'
@@ -105,7 +105,7 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
 export function deleteMedia(storeId: string, mediaId: string): Promise<Result<null>> {
   return toMediaResult(async () => {
     await resolveEditableStore(storeId, myStores)
-    await requestChangeOrThrow('DELETE', mediaPath(storeId, mediaId))
+    await requestChange('DELETE', mediaPath(storeId, mediaId))
     listed.get(storeId)?.delete(mediaId)
     return null
   })
@@ -204,8 +204,8 @@ function rememberUrl(storeId: string, item: MediaItem): MediaItem {
 }
 
 /** Returns the image in the response to a change; null if there is none. */
-function parseChangedMedia(response: JsonRecord | null): MediaItem | null {
-  return isRecord(response?.media) ? toMedia(response.media) : null
+function parseChangedMedia(response: JsonRecord): MediaItem | null {
+  return isRecord(response.media) ? toMedia(response.media) : null
 }
 
 function toMedia(value: unknown): MediaItem {

@@ -36,8 +36,8 @@ test('explains why the list of apps can’t be loaded', async () => {
     ok: false,
     error: expect.stringContaining('Check your internet connection'),
   })
-  service.respond = () => ({ json: { message: 'We will be back' } })
-  expect(await listApps()).toEqual({ ok: false, error: 'We will be back' })
+  service.respond = () => 'drop'
+  expect(await listApps()).toEqual({ ok: false, error: expect.stringMatching(/^Could not reach Tessaly: ./) })
 })
 
 test('times out when the list of stores doesn’t arrive', async () => {
@@ -65,7 +65,6 @@ test.each([
 test.each<[string, TestServiceResponse]>([
   ['a dropped connection', 'drop'],
   ['a gateway timeout', { status: 504, text: '<h1>Gateway time-out</h1>' }],
-  ['a maintenance message', { json: { message: 'Back soon' } }],
 ])('after %s, checks whether the store was added', async (_, response) => {
   let listRequests = 0
   const stores = [{ id: '3', storeUrl: 'https://shop.test' }]

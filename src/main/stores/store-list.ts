@@ -1,5 +1,4 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#shared/account'
-import { isMessageOnlyResponse } from '#shared/change-outcome'
 import { isEmailAddress } from '#shared/email-address'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { parseUrl, withScheme } from '#shared/parse-url'
@@ -13,9 +12,10 @@ import {
   tryParseJson,
 } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
+import { describeError } from '../base/describe-error'
 import { settings } from '../base/settings'
 import { ApiError } from '../service/api-error'
-import { requestJson, sendAuthenticatedRequest, tessly } from '../service/client'
+import { isInvalidBody, requestJson, sendAuthenticatedRequest, tessly } from '../service/client'
 import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../service/send-and-verify'
 import { friendlyStatus, toFailure } from '../service/to-result'
 
@@ -57,7 +57,7 @@ export async function addStore(website: string, name?: string): Promise<Result<A
 
   async function sendStore(): Promise<StoreSummary | null> {
     const response = await requestChange('POST', '/stores', { storeUrl: url, ...(name ? { storeName: name } : {}) })
-    const created = recordOrEmpty(response?.store)
+    const created = recordOrEmpty(response.store)
     if (!created.id) return null
     return {
       id: String(created.id),
@@ -111,20 +111,19 @@ export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> 
 export async function listApps(): Promise<Result<AppSummary[]>> {
   try {
     const response = await sendAuthenticatedRequest('/apps')
-    const body = tryParseJson(await response.text())
+    const text = await response.text()
+    const body = tryParseJson(text)
     const fields = recordOrEmpty(body)
     if (!response.ok) {
       const { status } = response
       const reason = nonEmptyStringOrNull(fields.error)
       return failure(friendlyStatus(status, reason) ?? reason ?? `Could not load your apps (${status})`)
     }
-    // The message of a service that is down, or the page of a captive portal, must not look like an empty list of apps.
-    if (isMessageOnlyResponse(fields))
-      return failure(nonEmptyStringOrNull(fields.message) ?? ERROR_MESSAGES.unreachable)
-    if (!isRecord(body)) return failure(ERROR_MESSAGES.unreachable)
+    // A captive portal's page must not look like an empty list of apps.
+    if (isInvalidBody(text, body)) return failure(ERROR_MESSAGES.unreachable)
     return success(filterRecords(fields.data).map(appFrom))
-  } catch {
-    return failure(ERROR_MESSAGES.unreachable)
+  } catch (error) {
+    return failure(`Could not reach Tessaly: ${describeError(error)}`)
   }
 }
 

@@ -272,7 +272,6 @@ test.each<[string, TestServiceResponse]>([
   ['empty', { text: '' }],
   ['plain text', { text: 'OK' }],
   ['truncated JSON', { text: '{"success":tr' }],
-  ['only a message', { json: { message: 'We will be back' } }],
   ['a server error', { status: 503, json: { success: false } }],
   ['lost', 'drop'],
 ])(

@@ -67,7 +67,7 @@ test.each([
 ])(
   'if the response to a snapshot change is inconclusive, reloads the snapshots and detects that the change %s',
   async (_outcome, isMade) => {
-    const outage = { json: { message: 'We will be back' } }
+    const outage = { text: '<html>' }
     const snapshots = isMade ? [{ id: 'a', name: 'Sale' }] : [{ id: 'a' }, { id: 'b' }]
     store.overrides = {
       [`GET ${SNAPSHOTS_PATH}`]: { json: { snapshots, retention: { days: isMade ? 90 : 30 } } },

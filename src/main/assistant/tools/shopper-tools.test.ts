@@ -169,8 +169,5 @@ test('changes the test login only to an email address that the merchant has just
     email: LOGIN.email,
   })
   expect((await setTestLogin({ enabled: false })).text).toContain('Could not change the test login: ')
-  // A service that is down may respond with a success status.
-  store.overrides[`PUT ${LOGIN_PATH}`] = { json: { message: 'We will be back' } }
-  expect((await setTestLogin({ enabled: false })).text).toContain('Could not change the test login: ')
   expect(store.bodies().at(-1)).toEqual({ enabled: false })
 })

@@ -30,17 +30,6 @@ test('when a change is rejected because of an expired session, reports that noth
   expect(await verifyChange(Promise.resolve(response), null)).toEqual(expected)
 })
 
-test('if a successful response contains only a message, returns an error unless the change was actually saved', async () => {
-  const find = vi.fn().mockResolvedValue(null)
-  const result = verifyChange(Promise.resolve(success({ message: 'We will be back' })), find)
-  await advanceTime(10)
-  expect(await result).toEqual(failure('We will be back'))
-  find.mockResolvedValue({ id: 'gone' })
-  const cancelled = verifyChange(Promise.resolve(success({ message: 'Cancelled' })), find)
-  await advanceTime(1)
-  expect(await cancelled).toEqual(success({ id: 'gone' }))
-})
-
 const GATEWAY_TIMEOUT: Result<unknown> = { ...failure('Try again later.'), unknownOutcome: 'at work' }
 
 /** A service behind a gateway that times out at once. `sent` is what the service has sent by now. */

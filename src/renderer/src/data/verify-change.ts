@@ -1,12 +1,7 @@
 import { message, t, tr, type UiText } from '#i18n/translate'
-import {
-  createUnconfirmedJobTracker,
-  isMessageOnlyResponse,
-  type UnknownOutcomeReason,
-  waitForChangeOutcome,
-} from '#shared/change-outcome'
+import { createUnconfirmedJobTracker, type UnknownOutcomeReason, waitForChangeOutcome } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
-import { type JsonRecord, recordOrEmpty, stringOrEmpty, unwrapData } from '#shared/records'
+import { type JsonRecord, unwrapData } from '#shared/records'
 import { type Failure, failure, type Result, success } from '#shared/result'
 import { trackChangeOutcome } from './pending-outcomes'
 
@@ -34,14 +29,7 @@ export async function verifyChange(request: Promise<Result<unknown>>, find: Find
   const tracker = trackChangeOutcome()
   try {
     const result = await Promise.race([request, findBeforeResponse(request, find, tracker)])
-    if (result.ok) {
-      const fields = recordOrEmpty(result.value)
-      if (!isMessageOnlyResponse(fields)) return success(unwrapData(result.value))
-      // The request has ended, but a message alone doesn't confirm the change. If the change can't be found, the
-      // message is the error.
-      const error = failure(stringOrEmpty(fields.message))
-      return await findAfterResponse(error, 'ended', find, tracker)
-    }
+    if (result.ok) return success(unwrapData(result.value))
     // The caller gets a failure without `unknownOutcome`: after `findAfterResponse`, the change counts as not made.
     const { unknownOutcome, ...definiteFailure } = result
     if (unknownOutcome) return await findAfterResponse(definiteFailure, unknownOutcome, find, tracker)

@@ -131,21 +131,13 @@ test('an email campaign can continue after an error, but skips customers who may
 })
 
 test('if the service becomes unavailable during an email campaign, the remaining customers can be emailed later', async () => {
-  responses = [SENT, success({ message: 'Back in a minute.' }), SENT]
+  responses = [SENT, failure('Back in a minute.'), SENT]
   await open()
   await prepareEmail()
   await click(sendTo(120), SEND_NOW)
   expect(screen.getByRole('alert').textContent).toBe('Back in a minute. (Sent to 50. 0 failed.)')
   await click(sendTo(70), SEND_NOW)
   expect(getSentBatches().map(([first]) => first)).toEqual([1, 51, 51, 101])
-})
-
-test('doesn’t report a test email as sent if the service is unavailable', async () => {
-  await open()
-  fake.api.api.post = async () => success({ message: 'Back in a minute.' })
-  await prepareEmail()
-  expect(screen.getByRole('alert').textContent).toBe('Back in a minute.')
-  expect(getButton(sendTo(120)).disabled).toBe(true)
 })
 
 test('sends no emails if the record of earlier recipients can’t be loaded or saved', async () => {

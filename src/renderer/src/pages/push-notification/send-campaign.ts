@@ -1,7 +1,6 @@
 import { type EmailContent, hasSameEmailContent, type SavedCampaign } from '#shared/campaigns'
-import { isMessageOnlyResponse } from '#shared/change-outcome'
-import { type JsonRecord, recordOrEmpty, stringOrEmpty, unwrapData } from '#shared/records'
-import { failure, type Result } from '#shared/result'
+import { type JsonRecord, recordOrEmpty, unwrapData } from '#shared/records'
+import type { Result } from '#shared/result'
 import { createCachedQuery, createGlobalState, unwrapResult, useGlobalState } from '#window/data'
 import { numberOrZero } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
@@ -113,13 +112,10 @@ async function sendInChunks(storeId: string, email: EmailContent, customerIds: C
 }
 
 /**
- * Sends an email to one batch of customers (`send`) or to a test address (`demo`). During an outage, the service may
- * respond with a success status and only a message. Nobody got the email then, so this returns a failure.
+ * Sends an email to one batch of customers (`send`) or to a test address (`demo`).
  */
-export async function postEmail(storeId: string, kind: 'send' | 'demo', request: JsonRecord): Promise<Result<unknown>> {
-  const result = await window.tessly.api.post(`/push-notifications/${storeId}/email/${kind}`, request)
-  const fields = recordOrEmpty(result.ok && result.value)
-  return isMessageOnlyResponse(fields) ? failure(stringOrEmpty(fields.message)) : result
+export function postEmail(storeId: string, kind: 'send' | 'demo', request: JsonRecord): Promise<Result<unknown>> {
+  return window.tessly.api.post(`/push-notifications/${storeId}/email/${kind}`, request)
 }
 
 function getUnreached(customerIds: CustomerIds, { got, unsure }: ReachedCustomers) {
