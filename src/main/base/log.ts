@@ -31,10 +31,10 @@ export function initLog(): void {
   process.on('unhandledRejection', (reason) => logger.error('Unhandled rejection:', reason))
 }
 
-export function logApplicationStart(engine: string): void {
+export function logApplicationStart(shellVersion: string): void {
   const system = `${process.platform} ${process.arch}`
   logger.info(
-    `${PRODUCT_NAME} ${PRODUCT_VERSION} starting (${engine}, ${system}, ${isInstalledCopy ? 'installed' : 'from source'})`,
+    `${PRODUCT_NAME} ${PRODUCT_VERSION} starting (Shell ${shellVersion}, ${system}, ${isInstalledCopy ? 'installed' : 'from source'})`,
   )
 }
 
