@@ -42,10 +42,10 @@ export const normalizeMediaName = (value: unknown): string =>
 /** Maximum bytes of a file name without its extension. Systems allow 255 in total, and a Hindi letter takes three. */
 const MAX_NAME_BYTES = 230
 
-/** Returns a file name for a download that is valid on every system. The extension is `type` or comes from the URL. */
-export function downloadFileName(name: string, url: string, type?: string): string {
+/** Returns a file name for a download that is valid on every system, with the extension from the URL. */
+export function downloadFileName(name: string, url: string): string {
   const path = parseUrl(url)?.pathname ?? ''
-  const extension = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
+  const extension = /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
   const shortName = truncateText(toSafeFileName(name), 100)
   const base = truncateToBytes(shortName, MAX_NAME_BYTES).trimEnd() || 'image'
   return !extension || base.toLowerCase().endsWith(`.${extension}`) ? base : `${base}.${extension}`

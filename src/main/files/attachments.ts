@@ -40,8 +40,8 @@ export async function saveAttachment(input: {
   if (data.byteLength === 0) throw new Error(`${input.name} is empty.`)
   const id = `att_${randomBytes(8).toString('hex')}`
   const name = sanitizeFileName(input.name)
-  const declaredMime = mimeOf(name, input.mime)
-  const kind = kindOf(declaredMime, name)
+  const mime = mimeOf(name, input.mime)
+  const kind = kindOf(mime, name)
   mkdirSync(join(folder(), id), { recursive: true })
   try {
     writeFileSync(join(folder(), id, 'file'), data)
@@ -49,8 +49,7 @@ export async function saveAttachment(input: {
     const meta: AttachmentMeta = {
       id,
       name,
-      // Detected from the content, because phones and websites may give images a wrong file extension.
-      mime: picture?.type ?? declaredMime,
+      mime,
       size: data.byteLength,
       kind,
       addedAt: new Date().toISOString(),

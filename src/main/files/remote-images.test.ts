@@ -73,16 +73,13 @@ test.each([
   expect(isTesslyStorageUrl(url)).toBe(false)
 })
 
-test('caches image previews, and downloads an image again only when a larger preview is needed', async () => {
+test('caches an image preview in the size that was requested first', async () => {
   expect(await describePreview(`${site}/wide`)).toBe('png 512×256')
-  expect(await describePreview(`${site}/wide`, 100)).toBe('png 512×256')
+  expect(await describePreview(`${site}/wide`, 600)).toBe('png 512×256')
   expect(requests).toEqual(['/wide'])
-  expect(await describePreview(`${site}/wide`, 600)).toBe('png 600×300')
   expect(await describePreview(`${site}/wide?1`, 10)).toBe('png 64×32')
   expect(await describePreview(`${site}/wide?2`, 5000)).toBe('png 1024×512')
-  expect(await describePreview(`${site}/small`, 100)).toBe('png 30×20')
   expect(await describePreview(`${site}/small`)).toBe('png 30×20')
-  expect(requests.filter((path) => path === '/small')).toHaveLength(1)
 })
 
 test('evicts the oldest image preview when more than 200 are cached', async () => {

@@ -20,6 +20,7 @@ let role: string
 let responses: Record<string, TestServiceResponse>
 let shownFiles: string[]
 let suggestedNames: string[]
+let isDialogCancelled: boolean
 
 beforeEach(() => {
   installTestDesktop()
@@ -27,12 +28,13 @@ beforeEach(() => {
   responses = {}
   shownFiles = []
   suggestedNames = []
+  isDialogCancelled = false
   const path = join(process.env.TSL_USER_DATA ?? '', 'Blue.png')
   setDesktop({
     ...desktop(),
     saveDialog: async ({ fileName }) => {
       suggestedNames.push(fileName)
-      return path
+      return isDialogCancelled ? null : path
     },
     showInFolder: async (file: string) => shownFiles.push(file) > 0,
   } as DesktopShell)
@@ -124,16 +126,17 @@ test('creates no thumbnail for a picture that the service hasn’t listed', asyn
 test('downloads a picture unless the response is a web page, and shows only downloaded files in the file manager', async () => {
   const url = `${service.url}/files/blue.png`
   responses['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url, name: 'Blue' }] } }
-  const webp = await sharp(picture).webp().toBuffer()
   responses['GET /files/blue.png'] = { text: '<html>Sign in to this wifi</html>' }
   expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: false })
-  expect([suggestedNames, listMediaDownloads()]).toEqual([[], []])
-  responses['GET /files/blue.png'] = { text: webp }
+  isDialogCancelled = true
+  expect(await downloadMedia('OWNER', 'blue')).toEqual({ ok: true, value: null })
+  isDialogCancelled = false
+  expect([suggestedNames, listMediaDownloads()]).toEqual([['Blue.png', 'Blue.png'], []])
+  responses['GET /files/blue.png'] = { text: picture }
   const result = await downloadMedia('OWNER', 'blue')
   expect(result).toMatchObject({ ok: true, value: { name: 'Blue', exists: true } })
   const [entry] = listMediaDownloads()
-  expect(entry && existsSync(entry.path) && readFileSync(entry.path).equals(webp)).toBe(true)
-  expect(suggestedNames).toEqual(['Blue.webp'])
+  expect(entry && existsSync(entry.path) && readFileSync(entry.path).equals(picture)).toBe(true)
   expect([await showDownload(entry?.id ?? ''), await showDownload('/etc/hosts')]).toEqual([true, false])
   expect(shownFiles).toEqual([entry?.path])
   // The picture can be saved, but not the download list.
@@ -141,13 +144,6 @@ test('downloads a picture unless the response is a web page, and shows only down
   rmSync(list)
   mkdirSync(list)
   expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: true, value: { exists: true } })
-})
-
-test('saves a downloaded AVIF picture with the extension .avif', async () => {
-  responses['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url: `${service.url}/blue`, name: 'Blue' }] } }
-  responses['GET /blue'] = { text: await sharp(picture).avif().toBuffer() }
-  expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: true })
-  expect(suggestedNames).toEqual(['Blue.avif'])
 })
 
 test('guesses a picture’s kind from its aspect ratio', () => {

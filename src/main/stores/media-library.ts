@@ -1,3 +1,4 @@
+import { extname } from 'node:path'
 import { DesignError } from '#shared/design-error'
 import {
   downloadFileName,
@@ -29,8 +30,6 @@ const THUMB_CACHE = 300
 const THUMB_EDGE = 360
 const THUMBNAIL_TIMEOUT_MS = 20_000
 const DOWNLOAD_TIMEOUT_MS = 60_000
-const IMAGE_EXTENSION = /\.(?:png|jpe?g|gif|webp|svg|avif|heic)$/i
-const EXTENSION_BY_MIME: Readonly<Record<string, string>> = { 'image/jpeg': 'jpg', 'image/svg+xml': 'svg' }
 const DOWNLOAD_FAILED = "Couldn't download the picture. Check your internet connection and try again."
 
 interface NewMedia {
@@ -119,15 +118,13 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
     const item = (await readMedia(storeId, {})).find((candidate) => candidate.id === id)
     if (!item) throw new DesignError('That picture is no longer in the Media library.')
     if (!isWebUrl(item.url)) throw new DesignError('That picture has no web address to download from.')
+    const fileName = downloadFileName(item.name, item.url)
+    const extension = extname(fileName).slice(1)
+    const types = extension ? [{ name: extension.toUpperCase(), extensions: [extension] }] : []
+    const path = await desktop().saveDialog({ title: 'Save picture', fileName, types })
+    if (!path) return null
     const picture = await fetchMedia(item.url, DOWNLOAD_TIMEOUT_MS)
     if (!picture) throw new DesignError(DOWNLOAD_FAILED)
-    const extension = EXTENSION_BY_MIME[picture.type] ?? picture.type.replace('image/', '')
-    const path = await desktop().saveDialog({
-      title: 'Save picture',
-      fileName: downloadFileName(item.name.replace(IMAGE_EXTENSION, ''), item.url, extension),
-      types: [{ name: extension.toUpperCase(), extensions: [extension] }],
-    })
-    if (!path) return null
     writeFileAtomically(path, picture.source)
     return recordMediaDownload(item, path)
   })
