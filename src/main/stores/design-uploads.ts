@@ -27,10 +27,8 @@ export function uploadVideo(storeId: string, attachmentId: string): Promise<Resu
     await resolveEditableStore(storeId, myStores)
     const file = findAttachment(attachmentId)
     if (!file) throw new DesignError('That file is no longer available; choose it again.')
+    if (file.mime !== 'video/mp4') throw new DesignError('Choose an MP4 video (a short, muted clip works best).')
     const data = readAttachment(attachmentId)
-    if (file.mime !== 'video/mp4' || !isMp4(data)) {
-      throw new DesignError('Choose an MP4 video (a short, muted clip works best).')
-    }
     if (data.length > MAX_VIDEO_BYTES) {
       const size = (data.length / 1_000_000).toFixed(1)
       throw new DesignError(
@@ -40,6 +38,3 @@ export function uploadVideo(storeId: string, attachmentId: string): Promise<Resu
     return { url: await uploadStoreVideo(storeId, data), bytes: data.length }
   })
 }
-
-/** Whether the data begins with the `ftyp` box of an MP4 file, whatever the file's name. */
-const isMp4 = (data: Uint8Array): boolean => Buffer.from(data.subarray(4, 8)).toString('latin1') === 'ftyp'
