@@ -34,7 +34,7 @@ export function PreviewPane(props: PreviewPaneProps) {
     <section className={styles.pane} aria-label={t('Preview')}>
       <PreviewBar {...props} tab={tab} onTab={setTab} isHistoryOpen={Boolean(history)} />
       <div className={styles.row} data-side={showsOverlays ? '' : undefined}>
-        {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} idleText={idleText} spot={spot} />}
+        {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} spot={spot} />}
         {isWeb && isComparing && <ComparePane url={url} />}
         {/* Hidden instead of unmounted: the chat and the assistant still use this page. */}
         <div className={styles.web} hidden={!isWeb || isComparing}>

@@ -16,14 +16,12 @@ export function createEditBuffer(onPause: (edit: FieldEdit) => void) {
 
   return {
     edits: (): FieldEdit[] => [...groups.values()].map(({ edit }) => edit),
-    /** Returns true for the first edit of a group. */
-    add(edit: FieldEdit): boolean {
+    add(edit: FieldEdit): void {
       const key = groupKey(edit)
       const pending = groups.get(key)
       clearTimeout(pending?.timer)
       const timer = setTimeout(end, TYPING_PAUSE_MS, key)
       groups.set(key, { edit: pending ? mergeEdits(pending.edit, edit) : edit, timer })
-      return !pending
     },
     endAll(): void {
       for (const key of [...groups.keys()]) end(key)
