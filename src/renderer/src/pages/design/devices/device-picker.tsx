@@ -15,7 +15,7 @@ import {
 } from '#window/controls'
 import { createTasksHook, useCachedQuery } from '#window/data'
 import styles from './device-picker.module.css'
-import { availableDevicesQuery, findSelectedDevice } from './device-session'
+import { availableDevicesQuery } from './device-session'
 import { wasStoppedByMerchant } from './failure-note'
 import {
   clearRuntimeDownloadFailure,
@@ -61,7 +61,7 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
   }
 
   if (devices.length === 0 && !isIos) return null
-  const selectedDevice = findSelectedDevice(devices, current)
+  const selectedDevice = devices.find(({ id }) => id === current) ?? devices.find(({ running }) => running) ?? devices[0]
   const hasFailed = isIos && download.failure !== null && !wasStoppedByMerchant(download.failure)
   const progress = isIos && download.isRunning ? parseDownloadLine(download.line) : null
   return (
@@ -80,7 +80,6 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
         <StatusDot tone={selectedDevice?.running ? 'ok' : 'muted'} />
         <bdi className={styles.name}>{selectedDevice?.name ?? t('Add a simulator')}</bdi>
         {progress && <span className={styles.percent}>{Math.round(progress.percent)}%</span>}
-        {hasFailed && !isOpen && <Icon name="warning" size={14} className={styles.failed} />}
         <Icon name="chevron-down" size={14} />
       </button>
       {isOpen && (
@@ -209,8 +208,6 @@ function ModelList({ devices, onPick, onBack }: Pick<PopupProps, 'devices' | 'on
   const download = useRuntimeDownload()
   const search = query.trim()
   const matchingModels = models.value?.filter(({ name }) => matchesSearch(name, search)) ?? []
-  // Before an iOS version is installed, the list is empty even without a search.
-  const emptyMessage = search ? t('No device matches “{query}”.', { query: search }) : t('Nothing found')
   const findExistingDevice = (model: DeviceModel) =>
     devices.find(({ name }) => name === `${model.name} · iOS ${model.version}`)
 
@@ -239,7 +236,9 @@ function ModelList({ devices, onPick, onBack }: Pick<PopupProps, 'devices' | 'on
         isChosen={() => false}
         rowHeight={38}
         wraps
-        emptyMessage={models.kind === 'loading' ? t('Loading…') : emptyMessage}
+        emptyMessage={
+          models.kind === 'loading' ? t('Loading…') : t('No device matches “{query}”.', { query: search })
+        }
         onPick={add}
       >
         {(model) => (

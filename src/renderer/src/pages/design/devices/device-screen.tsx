@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { DeviceBezel, DeviceInput, DevicePlatform, StartedDevice } from '#shared/devices'
 import { IconButton, Notice } from '#window/controls'
@@ -65,8 +65,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const isUnfolded = isFoldable && display !== bezel
   const rotation = turnOf(display)
 
-  const lostReason = t('The device stopped showing its screen.')
-  const handleLost = useEffectEvent(() => session.lost(lostReason))
+  const handleLost = useEffectEvent(() => session.lost(t('The device stopped showing its screen.')))
   useEffect(() => {
     const onSize = (newSize: Size) => {
       cachedScreen.size = newSize
@@ -82,19 +81,6 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     return window.tessly.emulator.input(target, id, toDevice(input, { rotation, screen }))
   }
 
-  const lastError = useRef('')
-  async function send(input: DeviceInput) {
-    const result = await sendInput(input)
-    if (result.ok) {
-      lastError.current = ''
-      return
-    }
-    void session.checkStillRunning(lostReason)
-    // Show a repeated error only once: scrolling causes the same error again and again.
-    if (result.error !== lastError.current) showFlash({ text: result.error, isError: true })
-    lastError.current = result.error
-  }
-
   async function performAction({ action, done }: Pick<HardwareMenuItem, 'action' | 'done'>) {
     const result = await sendInput({ type: 'action', action })
     if (!result.ok) showFlash({ text: result.error, isError: true })
@@ -103,10 +89,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
 
   async function stop() {
     const result = await window.tessly.emulator.stop(target, id)
-    if (result.ok) return session.stopped(id)
-    showFlash({ text: result.error, isError: true })
-    // Stopping failed, but the core has already closed the stream: reopen it, unless the merchant has left the page.
-    if (deviceShown.canvas === canvas) void window.tessly.emulator.watch(target, id)
+    session.stopped(id, result.ok ? null : result)
   }
 
   return (
@@ -127,10 +110,14 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
         )
       }
       header={<DevicePicker target={target} current={chosen ?? (target === 'ios' ? id : null)} onPick={session.pick} />}
-      footer={<DeviceToolbar {...{ target, isFoldable, isUnfolded, flash, send, performAction, stop }} />}
+      footer={<DeviceToolbar {...{ target, isFoldable, isUnfolded, flash, sendInput, performAction, stop }} />}
     >
-      <TouchScreen target={target} name={name} canvas={canvas} isOn={size !== null} onInput={send} />
-      {size && !bezel && <Spotlight spot={spot} isFaint />}
+      <TouchScreen target={target} name={name} canvas={canvas} isOn={size !== null} onInput={sendInput} />
+      {size && !bezel && (
+        <div className={styles.spotlight}>
+          <Spotlight spot={spot} />
+        </div>
+      )}
     </PhoneShell>
   )
 }

@@ -17,7 +17,7 @@ interface DeviceToolbarProps {
   /** Whether a foldable phone is unfolded. */
   isUnfolded: boolean
   flash: FlashMessage | null
-  send: (input: DeviceInput) => void
+  sendInput: (input: DeviceInput) => void
   performAction: (item: Pick<HardwareMenuItem, 'action' | 'done'>) => void
   /** Resolves once the device has stopped or stopping has failed. */
   stop: () => Promise<void>
@@ -29,7 +29,7 @@ export function DeviceToolbar({
   isFoldable,
   isUnfolded,
   flash,
-  send,
+  sendInput,
   performAction,
   stop,
 }: DeviceToolbarProps) {
@@ -39,13 +39,13 @@ export function DeviceToolbar({
         {flash && tr(flash.text)}
       </p>
       <div role="toolbar" aria-label={getDeviceNoun(target)} className={styles.bar}>
-        <IconButton icon="home" label={t('Home')} onClick={() => send({ type: 'key', key: 'home' })} />
+        <IconButton icon="home" label={t('Home')} onClick={() => sendInput({ type: 'key', key: 'home' })} />
         {target === 'android' && (
           <IconButton
             icon="back"
             label={t('Back')}
             data-repeats=""
-            onClick={() => send({ type: 'key', key: 'back' })}
+            onClick={() => sendInput({ type: 'key', key: 'back' })}
           />
         )}
         {isFoldable && (
@@ -58,7 +58,7 @@ export function DeviceToolbar({
         {target === 'ios' && <HardwareMenu isFoldable={isFoldable} performAction={performAction} />}
         <i className={styles.line} />
         <StopButton target={target} stop={stop} />
-        <IconButton icon="lock" label={t('Lock')} onClick={() => send({ type: 'key', key: 'lock' })} />
+        <IconButton icon="lock" label={t('Lock')} onClick={() => sendInput({ type: 'key', key: 'lock' })} />
       </div>
     </div>
   )

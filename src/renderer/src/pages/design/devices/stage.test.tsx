@@ -4,14 +4,16 @@ import { Stage } from './stage'
 
 afterEach(cleanup)
 
-const steps = ['Download the emulator', 'Create a virtual device']
-for (const [log, percent, text] of [
-  ['[=======      ] 47% Downloading emulator...', '47', '47% Downloading emulator...'],
-  ['Unpacking the emulator', null, 'Unpacking the emulator'],
+for (const [step, stepCount, expected] of [
+  [0, 1, '50'],
+  [1, 2, '75'],
+  [0, 10, '8'],
+  [0, 0, null],
 ] as const) {
-  test(`the progress bar shows ${percent ? `${percent}%` : 'no percentage'} for the log line “${log}”`, () => {
-    render(<Stage title="Setting up…" steps={steps} step={0} log={log} />)
-    expect(screen.getByText(text)).toBeTruthy()
-    expect(screen.getByRole('progressbar').getAttribute('aria-valuenow')).toBe(percent)
+  test(`in step ${step + 1} of ${stepCount}, the progress bar shows ${expected ? `${expected}%` : 'no percentage'}`, () => {
+    const steps = Array.from({ length: stepCount }, (_, index) => `Step ${index}`)
+    render(<Stage title="Setting up…" steps={steps} step={step} log="47% Unpacking" />)
+    expect(screen.getByRole('progressbar').getAttribute('aria-valuenow')).toBe(expected)
+    expect(screen.getByText('47% Unpacking')).toBeTruthy()
   })
 }
