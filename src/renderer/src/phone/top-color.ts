@@ -5,6 +5,7 @@ import { getPageTopColor } from './top-color.in-page'
 const FIRST_COLOR_POLL_MS = 1_500
 const COLOR_POLL_MS = 3_000
 const WHITE = [255, 255, 255]
+const TRANSPARENT = 'rgba(0, 0, 0, 0)'
 
 /** Polls the colour at the top of the store's app, which is the background of the phone's status bar. */
 export function useAppTopColor(view: GuestViewHandle | null): string {
@@ -14,23 +15,16 @@ export function useAppTopColor(view: GuestViewHandle | null): string {
     if (!view) return
     let timer: ReturnType<typeof setTimeout>
     let isActive = true
-    async function update(guest: GuestViewHandle) {
-      const result = await guest.run(getPageTopColor)
-      if (isActive && typeof result === 'string' && result !== '') setColor(result)
-    }
     async function poll(guest: GuestViewHandle) {
-      await update(guest)
-      if (isActive) timer = setTimeout(poll, COLOR_POLL_MS, guest)
+      const result = await guest.run(getPageTopColor)
+      if (!isActive) return
+      if (typeof result === 'string' && result !== '' && result !== TRANSPARENT) setColor(result)
+      timer = setTimeout(poll, COLOR_POLL_MS, guest)
     }
     timer = setTimeout(poll, FIRST_COLOR_POLL_MS, view)
-    // Update the colour at once, since the assistant takes a screenshot of its change at this moment.
-    const stopEvents = window.tessly.assistant.onEvent((event) => {
-      if (event.type === 'section' && event.phase === 'shown') void update(view)
-    })
     return () => {
       isActive = false
       clearTimeout(timer)
-      stopEvents()
     }
   }, [view])
 
