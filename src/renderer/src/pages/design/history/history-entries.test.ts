@@ -1,11 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { HistoryEntry } from '#shared/theme'
-import {
-  formatSavedAt,
-  getHistoryEntryTitle,
-  getHistoryEntryTitleForQuoting,
-  translateChangeDescription,
-} from './history-entries'
+import { formatSavedAt, getHistoryEntryTitle, translateChangeDescription } from './history-entries'
 
 const createEntry = (summary: string | null, ...descriptions: string[]): HistoryEntry => ({
   id: '1',
@@ -40,6 +35,7 @@ const NOW = new Date(2026, 2, 10, 14, 0)
 for (const [savedAt, text] of [
   [new Date(2026, 2, 10, 13, 59, 30), 'just now'],
   [new Date(2026, 2, 10, 13, 59, 29), '1 min ago'],
+  [new Date(2026, 2, 10, 13, 58, 30), '2 min ago'],
   [new Date(2026, 2, 10, 13, 0, 40), '59 min ago'],
   [new Date(2026, 2, 10, 13, 0, 20), '1:00 PM'],
   [new Date(2026, 2, 9, 23, 5), 'Mar 9, 11:05 PM'],
@@ -48,12 +44,6 @@ for (const [savedAt, text] of [
     expect(formatSavedAt(savedAt.toISOString(), 'en', NOW).replace(/\s/g, ' ')).toBe(text)
   })
 }
-
-test('turns double quotes inside a quoted change title into single ones', () => {
-  expect(getHistoryEntryTitleForQuoting(createEntry(null, 'Tabs › “Saved”: “Favourites”'))).toBe(
-    'Tabs › ‘Saved’: ‘Favourites’',
-  )
-})
 
 test('translates change descriptions from the service, but not the merchant’s own text', async () => {
   localStorage.setItem('tsl_ai_lang', 'de')

@@ -43,10 +43,6 @@ function translateUndoDescription(description: string): string | null {
 /** Translates a name, unless it is in quotes: quoted names were written by the merchant. */
 const translateName = (name: string) => isolateBidiText(/^[“‘]/.test(name) ? name : t(name))
 
-/** Returns an entry's title for use within quotes: double quotes in the title become single ones. */
-export const getHistoryEntryTitleForQuoting = (entry: HistoryEntry): string =>
-  getHistoryEntryTitle(entry).replace(/[“"]([^“”"]*)[”"]/g, '‘$1’')
-
 /** Whether the entry is itself a revert. Such an entry has no "Go back" button. */
 export function isRevert({ changes }: HistoryEntry): boolean {
   return changes.some(({ description }) => description.includes('Reverted'))
@@ -56,9 +52,8 @@ export function isRevert({ changes }: HistoryEntry): boolean {
 export function formatSavedAt(iso: string, language: string, now = new Date()): string {
   const savedAt = new Date(iso)
   const seconds = Math.floor((now.getTime() - savedAt.getTime()) / 1000)
-  // Rounds to whole minutes, with half a minute rounded down.
-  const minutes = Math.ceil((seconds - 30) / 60)
-  if (minutes < 1) return t('just now')
+  if (seconds <= 30) return t('just now')
+  const minutes = Math.round(seconds / 60)
   if (minutes < 60) return t('{mins} min ago', { mins: minutes })
   const locale = getDateLocale(language)
   const timeFormat = { hour: 'numeric', minute: '2-digit' } as const

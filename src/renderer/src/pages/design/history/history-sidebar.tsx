@@ -8,13 +8,7 @@ import { catchAsFailure, createCachedQuery, useCachedQuery } from '#window/data'
 import { ViewOnlyNotice } from '#window/page-frame'
 import { useNow } from '../../../times'
 import { sendPendingDesignEdits } from '../designer/document/design-editor'
-import {
-  formatSavedAt,
-  getHistoryEntryTitle,
-  getHistoryEntryTitleForQuoting,
-  isRevert,
-  translateChangeDescription,
-} from './history-entries'
+import { formatSavedAt, getHistoryEntryTitle, isRevert } from './history-entries'
 import styles from './history-sidebar.module.css'
 
 /** Polling interval for changes by other people who work on the same design. */
@@ -65,7 +59,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
     setBusyId(null)
     setConfirmingId(null)
     const confirmation = message('Went back to your design from before “{change}”. You can undo this too.', {
-      change: getHistoryEntryTitleForQuoting(entry),
+      change: getHistoryEntryTitle(entry),
     })
     onReverted(storeId, result.ok ? success(confirmation) : result)
   }
@@ -101,20 +95,6 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
   )
 }
 
-function MoreChanges({ changes }: Pick<HistoryEntry, 'changes'>) {
-  const withLocalQuotes = useLocalizeQuotes()
-  return (
-    <details className={styles.more}>
-      <summary>{t('+{n} more', { n: changes.length })}</summary>
-      <ul>
-        {changes.map(({ description }, index) => (
-          <li key={index}>{withLocalQuotes(translateChangeDescription(description))}</li>
-        ))}
-      </ul>
-    </details>
-  )
-}
-
 interface HistoryRowProps {
   entry: HistoryEntry
   now: number
@@ -137,7 +117,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
   return (
     <li className={styles.row}>
       <p>{withLocalQuotes(getHistoryEntryTitle(entry))}</p>
-      {changes.length > 1 && <MoreChanges changes={changes.slice(1)} />}
+      {changes.length > 1 && <p className={styles.more}>{t('+{n} more', { n: changes.length - 1 })}</p>}
       <p className={styles.when}>
         {userName && (
           <>
