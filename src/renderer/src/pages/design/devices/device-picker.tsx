@@ -61,7 +61,8 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
   }
 
   if (devices.length === 0 && !isIos) return null
-  const selectedDevice = devices.find(({ id }) => id === current) ?? devices.find(({ running }) => running) ?? devices[0]
+  const selectedDevice =
+    devices.find(({ id }) => id === current) ?? devices.find(({ running }) => running) ?? devices[0]
   const hasFailed = isIos && download.failure !== null && !wasStoppedByMerchant(download.failure)
   const progress = isIos && download.isRunning ? parseDownloadLine(download.line) : null
   return (
@@ -236,9 +237,7 @@ function ModelList({ devices, onPick, onBack }: Pick<PopupProps, 'devices' | 'on
         isChosen={() => false}
         rowHeight={38}
         wraps
-        emptyMessage={
-          models.kind === 'loading' ? t('Loading…') : t('No device matches “{query}”.', { query: search })
-        }
+        emptyMessage={models.kind === 'loading' ? t('Loading…') : t('No device matches “{query}”.', { query: search })}
         onPick={add}
       >
         {(model) => (
