@@ -15,7 +15,7 @@ export function ChatToggle({ shown, running, onToggle }: ChatToggleProps) {
       icon="sidebar"
       label={shown ? t('Hide chat') : hiddenLabel}
       title={shown ? t('Hide the chat') : t('Show the chat')}
-      aria-expanded={shown}
+      aria-pressed={shown}
       onClick={onToggle}
     />
   )

@@ -6,8 +6,10 @@ import type { useDesignComparison } from './preview/use-compare'
 
 const PHONE_WIDTH = 380
 const DESIGNER_WIDTH = 340
-/** Minimum width for the chat, the phone and the side column together. */
+/** Minimum width for the chat, the phone and a side column together. */
 const MIN_WIDTH_FOR_ALL = 1020
+/** Minimum width for a small phone, the history and the Designer together. */
+const MIN_WIDTH_FOR_BOTH_COLUMNS = 912
 
 /** Whether the chat covered the side column when the merchant left the page. If so, it does again when they return. */
 let wasColumnCovered = false
@@ -18,12 +20,13 @@ interface DesignLayoutOptions extends Pick<ReturnType<typeof useDesignComparison
 }
 
 /**
- * Decides how the chat, the phone and the side column share the window. The side column is the Designer, or the history
- * while that is open. If the window is too narrow for all three, the chat only opens on demand, and then covers the
- * side column. The chat is always hidden while designs are compared.
+ * Decides how the chat, the phone and the side columns (the history and the Designer) share the window. If it is too
+ * narrow for all of them, the open history covers the Designer, and the chat only opens on demand, and then covers both.
+ * The chat is always hidden while designs are compared.
  */
 export function useDesignLayout({ canDesign, isComparing, toggleCompare }: DesignLayoutOptions) {
   const [isNarrow, page] = useNarrow<HTMLDivElement>(MIN_WIDTH_FOR_ALL)
+  const [hasRoomForOneColumn, body] = useNarrow<HTMLDivElement>(MIN_WIDTH_FOR_BOTH_COLUMNS)
   const [isDesignerOpen, toggleDesigner] = useDesignerOpenState()
   const [isHistoryOpen, setHistoryOpen] = useState(false)
   const hasColumn = isHistoryOpen || (canDesign && isDesignerOpen)
@@ -36,20 +39,20 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
     wasColumnCovered = isColumnCovered
   }, [isColumnCovered])
   const isHistoryShown = isHistoryOpen && !isColumnCovered
-  const isDesignerShown = isDesignerOpen && !isHistoryOpen && !isColumnCovered
+  const isDesignerShown = isDesignerOpen && !isColumnCovered && !(isHistoryOpen && hasRoomForOneColumn)
 
   return {
     /** Ref for the page element, whose width is measured. */
     page,
+    /** Ref for the element that contains the phone and the side columns. */
+    body,
     contentWidth: hasColumn && !isColumnCovered ? PHONE_WIDTH + DESIGNER_WIDTH : PHONE_WIDTH,
     chat: {
       isShown: showsChat,
       toggle() {
-        if (!isComparing) return chat.toggle()
         // The comparison hides the chat, even if it is open.
-        toggleCompare()
-        if (!chat.isOpen) chat.toggle()
-        chat.setOpenOnDemand(true)
+        if (isComparing) toggleCompare()
+        else chat.toggle()
       },
     },
     designer: {
@@ -59,7 +62,7 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
       toggle() {
         // An open but covered Designer is uncovered, not closed.
         if (isDesignerShown || !isDesignerOpen) toggleDesigner()
-        setHistoryOpen(false)
+        if (hasRoomForOneColumn) setHistoryOpen(false)
         chat.setOpenOnDemand(false)
       },
     },

@@ -5,7 +5,6 @@ import { useChat } from '#window/chat'
 import { describeChangeError } from '#window/data'
 import { refreshReleaseStatus } from '#window/status'
 import type { GuestViewHandle } from '../../../phone/guest-view'
-import { usePerStoreState } from '../../../stores/use-store-state'
 import { sendWindowEvent } from '../../../window-events'
 
 /**
@@ -15,7 +14,6 @@ import { sendWindowEvent } from '../../../window-events'
 export function useDesignChanges(storeId: string | null, view: GuestViewHandle | null) {
   const { doneCount, note } = useChat()
   const [changeCount, setChangeCount] = useState(0)
-  const [outcome, setOutcome] = usePerStoreState<Result<UiText> | null>(storeId, null)
 
   useEffect(
     () =>
@@ -32,7 +30,6 @@ export function useDesignChanges(storeId: string | null, view: GuestViewHandle |
    */
   function handleRevert(changedStoreId: string, result: Result<UiText>) {
     const isRejected = !result.ok && !result.unknownOutcome
-    setOutcome(result)
     const text = result.ok ? result.value : describeChangeError(result.error)
     note(changedStoreId, { kind: isRejected ? 'error' : 'notice', message: text })
     if (!isRejected) {
@@ -42,11 +39,5 @@ export function useDesignChanges(storeId: string | null, view: GuestViewHandle |
     setChangeCount((count) => count + 1)
     refreshReleaseStatus(changedStoreId)
   }
-  return {
-    refreshKey: changeCount + doneCount,
-    handleRevert,
-    /** Result of the last Undo or revert, shown above the phone while the chat is hidden. */
-    outcome,
-    forgetOutcome: () => setOutcome(null),
-  }
+  return { refreshKey: changeCount + doneCount, handleRevert }
 }

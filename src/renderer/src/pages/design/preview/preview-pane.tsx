@@ -25,7 +25,7 @@ export function PreviewPane(props: PreviewPaneProps) {
   const { store, isStoreMissing, url, view, onView, spot, isComparing, history } = props
   const [tab, setTab] = useState<DeviceTabId>('web')
   const isWeb = tab === 'web'
-  const showsOverlays = store && !history && !(isWeb && isComparing)
+  const showsOverlays = store && !history && !isComparing
   const idleText = isStoreMissing
     ? t('Pick a store, or ask the assistant to add one, and your app appears here.')
     : undefined
