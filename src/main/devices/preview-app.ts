@@ -4,7 +4,7 @@ import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, stringOrEmpty, tr
 import { settings } from '../base/settings'
 import { androidTools, quoteForDeviceShell } from './android-tools'
 import { DeviceError } from './device-error'
-import { downloadAndroidBuild, downloadSimulatorBuild, removeOldPreviewBuilds } from './preview-builds'
+import { downloadAndroidBuild, downloadSimulatorBuild } from './preview-builds'
 import { runSimctl } from './simctl'
 import { getFailureReason, getLastLine, runDeviceTool } from './tools'
 
@@ -34,9 +34,6 @@ export async function installPreviewApp(target: DevicePlatform, deviceId: string
   }
   if (target === 'ios') await installOnSimulator(deviceId, build)
   else await installOnAndroid(deviceId, build)
-  // Keep the published builds for iOS and Android, which share one folder.
-  const publishedUrls = Object.values(manifest).map((entry) => stringOrEmpty(recordOrEmpty(entry).url))
-  removeOldPreviewBuilds(publishedUrls.filter(Boolean))
   return nonEmptyStringOrNull(build.version) ?? stringOrEmpty(manifest.version)
 }
 

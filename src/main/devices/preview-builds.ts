@@ -14,8 +14,6 @@ const MAX_REDIRECTS = 4
 
 /** Runs downloads of the same build one after another, so that the second one finds the build in the cache. */
 const queueDownload = createNamedQueues()
-/** Marks this session's temporary files. Those of earlier sessions are incomplete, and can be deleted. */
-const RUN_ID = randomUUID()
 
 /** Returns the path of a published Android build. Downloads the build if it isn't cached. */
 export const downloadAndroidBuild = (url: string): Promise<string> =>
@@ -29,19 +27,6 @@ export async function downloadSimulatorBuild(url: string): Promise<string> {
     (temporaryPath) => unpack(url, temporaryPath),
   )
   return join(folder, findBundle(folder) ?? '')
-}
-
-/** Deletes builds that are no longer published, and incomplete downloads of earlier sessions. Builds are large. */
-export function removeOldPreviewBuilds(publishedUrls: readonly string[]): void {
-  const publishedNames = publishedUrls.flatMap((url) => [cacheKey(url), `${cacheKey(url)}.apk`])
-  for (const entry of listFolder(buildsFolder())) {
-    if (publishedNames.includes(entry) || entry.includes(RUN_ID)) continue
-    try {
-      rmSync(join(buildsFolder(), entry), { recursive: true, force: true })
-    } catch {
-      // Ignored: a build that is in use is deleted after the next install.
-    }
-  }
 }
 
 const buildsFolder = () => join(getUserDataFolder(), 'preview-app')
@@ -62,7 +47,7 @@ function getCachedBuild(
   return queueDownload(name, async () => {
     if (isComplete(path)) return path
     mkdirSync(buildsFolder(), { recursive: true })
-    const temporaryPath = `${path}.${RUN_ID}`
+    const temporaryPath = `${path}.${randomUUID()}`
     try {
       await create(temporaryPath)
       await moveDownloadIntoPlace(temporaryPath, path)

@@ -5,16 +5,15 @@ const runtimeId = (name: string) => `com.apple.CoreSimulator.SimRuntime.${name}`
 
 test('lists the available iPhone simulators: booted ones first, then by iOS version, newest first', () => {
   const phone = (name: string, overrides = {}) => ({ udid: name.slice(-1), name, state: 'Shutdown', ...overrides })
-  const renamed = phone('My phone e', { deviceTypeIdentifier: 'com.apple.CoreSimulator.SimDeviceType.iPhone-6' })
   const devices = {
-    [runtimeId('iOS-9-3')]: [renamed, phone('iPhone 6 a')],
+    [runtimeId('iOS-9-3')]: [phone('My phone e'), phone('iPhone 6 a')],
     [runtimeId('iOS-18-0')]: [phone('iPhone 16 c'), phone('iPhone 8 x', { isAvailable: false })],
     [runtimeId('iOS-18')]: [phone('iPhone 15 b'), phone('iPad mini x')],
     [runtimeId('iOS-17-0-1')]: [phone('iPhone 14 d', { state: 'Booted' })],
     [runtimeId('watchOS-26-0')]: [phone('iPhone x')],
   }
   const parsed = parseIosDevices(JSON.stringify({ devices }))
-  expect(parsed.map(({ id }) => id).join('')).toBe('dbcae')
+  expect(parsed.map(({ id }) => id).join('')).toBe('dbca')
   expect(parsed[0]).toEqual({ id: 'd', name: 'iPhone 14 d', booted: true, version: [17, 0, 1] })
   for (const output of ['', 'xcrun: error', '[]', '{"devices":null}']) expect(parseIosDevices(output)).toEqual([])
 })

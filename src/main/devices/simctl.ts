@@ -1,4 +1,4 @@
-import { filterRecords, type JsonRecord, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
+import { filterRecords, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import type { ProcessResult } from '../base/programs'
 import { DeviceError } from './device-error'
 import { compareVersionsNewestFirst, parseIosVersion } from './simulator-runtime'
@@ -55,7 +55,7 @@ export function parseIosDevices(json: string): IosDevice[] {
     const version = parseIosVersion(runtime)
     if (!version) return []
     return filterRecords(devices)
-      .filter((device) => device.isAvailable !== false && isIphone(device))
+      .filter(({ isAvailable, name }) => isAvailable !== false && stringOrEmpty(name).startsWith('iPhone'))
       .map(({ udid, name, state }) => ({
         id: stringOrEmpty(udid),
         name: stringOrEmpty(name),
@@ -70,10 +70,6 @@ export function parseIosDevices(json: string): IosDevice[] {
       a.name.localeCompare(b.name),
   )
 }
-
-/** Whether a simulator is an iPhone. Also checks its type, since the merchant may have renamed the simulator. */
-const isIphone = ({ name, deviceTypeIdentifier }: JsonRecord) =>
-  stringOrEmpty(name).startsWith('iPhone') || stringOrEmpty(deviceTypeIdentifier).includes('.iPhone-')
 
 /** Returns the installed iOS versions, newest first. */
 export async function iosRuntimes(): Promise<IosRuntime[]> {

@@ -26,11 +26,6 @@ export async function startIos(link?: string, deviceId?: string): Promise<Starte
   if (!simulator) throw new DeviceError('There is no iPhone simulator yet. Set it up first.')
   const { id, name, booted } = simulator
   if (!booted) await boot(id)
-  // Also wait if the simulator was already booted: it counts as booted long before it can install an app, and another
-  // program or an attempt that timed out may have just started it.
-  if ((await runSimctl(['bootstatus', id, '-b'], READY_TIMEOUT_MS)).code !== 0) {
-    throw new DeviceError('The iPhone simulator is taking too long to start. Try again in a minute.')
-  }
   if (link !== undefined) await openUrlOnIos(id, link).catch(() => {})
   const screen = await captureIosScreen(id)
   return { id, name, width: screen?.width ?? 0, height: screen?.height ?? 0 }
@@ -108,6 +103,9 @@ async function boot(udid: string): Promise<void> {
   const result = await runSimctl(['boot', udid], BOOT_TIMEOUT_MS)
   if (result.code !== 0 && !/current state: boot(ed|ing)/i.test(result.stderr)) {
     throw new DeviceError(`The iPhone simulator did not start: ${getFailureReason(result)}`)
+  }
+  if ((await runSimctl(['bootstatus', udid, '-b'], READY_TIMEOUT_MS)).code !== 0) {
+    throw new DeviceError('The iPhone simulator is taking too long to start. Try again in a minute.')
   }
 }
 

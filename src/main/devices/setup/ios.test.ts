@@ -94,15 +94,14 @@ test('finds an installed Xcode, preferably Xcode.app, and quotes its path for a 
   expect(terminalWord("/A/Bob's $(x).app")).toBe(`'/A/Bob'\\''s $(x).app'`)
 })
 
-test('picks the newest iPhone Pro that the iOS runtime supports, or another iPhone if there is no Pro', () => {
+test('picks the last iPhone Pro that the iOS runtime supports, or the last iPhone if there is no Pro', () => {
   const deviceType = (name: string) => ({ identifier: name, name })
   const pickPhone = (names: string[], supported: string[] = []) =>
     pickIphoneType(JSON.stringify({ devicetypes: names.map(deviceType) }), supported.map(deviceType))?.name
   const phones = ['iPhone 16 Pro', 'iPhone 16 Pro Max', 'iPhone 17 Pro', 'iPhone 17 Pro Max', 'iPhone Air']
   expect(pickPhone(phones)).toBe('iPhone 17 Pro')
-  expect(pickPhone(phones.toReversed())).toBe('iPhone 17 Pro')
   expect(pickPhone(phones, ['iPhone 16 Pro', 'iPhone 16 Pro Max'])).toBe('iPhone 16 Pro')
-  expect(pickPhone(['iPad Pro', 'iPhone SE', 'iPad mini'])).toBe('iPhone SE')
+  expect(pickPhone(['iPhone 8', 'iPhone SE', 'iPad mini'])).toBe('iPhone SE')
   expect(pickPhone(['iPad Pro'])).toBeUndefined()
 })
 

@@ -145,7 +145,7 @@ test('forgets why the app couldn’t be opened on a device once the device has b
   await act(session.start)
   await click('Open app')
   expect(screen.queryByText('Is the Tessaly app installed?')).not.toBeNull()
-  act(() => session.stopped(device.id))
+  act(() => session.stopped(device.id, null))
   await act(session.start)
   expect(screen.queryByText('Is the Tessaly app installed?')).toBeNull()
 })
