@@ -110,7 +110,7 @@ const KILL_AFTER_MS = 5_000
 
 /**
  * Runs a program that may take an hour, such as an installer, and passes on its output line by line. Resolves to the
- * exit code, to null if it was aborted, and to -1 if it didn't start.
+ * exit code, to null if it was aborted or killed, and to -1 if it didn't start.
  */
 export async function runProgramWithLineOutput(
   command: string,
@@ -143,8 +143,7 @@ export async function runProgramWithLineOutput(
       child.once('error', fail)
       child.once('close', (code) => {
         removeListeners()
-        // `code` is null for a program that crashed, or that the system killed.
-        resolve(signal.aborted ? null : (code ?? 1))
+        resolve(signal.aborted ? null : code)
       })
     } catch (error) {
       fail(error)
