@@ -10,6 +10,7 @@ afterEach(cleanup)
 test.each([
   ['AltGr', 'types the special character', { isMac: false, modifiers: { ctrlKey: true, altKey: true }, isTyped: true }],
   ['Ctrl', 'types nothing', { isMac: false, modifiers: { ctrlKey: true }, isTyped: false }],
+  ['Alt', 'types nothing', { isMac: false, modifiers: { altKey: true }, isTyped: false }],
   ['Option', 'types the special character', { isMac: true, modifiers: { altKey: true }, isTyped: true }],
   ['Cmd', 'types nothing', { isMac: true, modifiers: { metaKey: true }, isTyped: false }],
 ])('a key pressed together with %s %s', (_keys, _does, { isMac, modifiers, isTyped }) => {

@@ -90,7 +90,8 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
  * although Windows reports AltGr as Ctrl + Alt.
  */
 function isTypedCharacter(event: KeyboardEvent): boolean {
-  return event.getModifierState('AltGraph') || (isMac && event.altKey && !event.metaKey && !event.ctrlKey)
+  if (!event.altKey || event.metaKey) return false
+  return isMac ? !event.ctrlKey : event.ctrlKey && event.getModifierState('AltGraph')
 }
 
 function toScreenPoint(
