@@ -49,7 +49,6 @@ test('reports a device as lost after more than 20 seconds without a frame or hea
 test('restarts the stream after a decoder error, at most once every two seconds', async () => {
   let failDecoder = () => {}
   class Decoder {
-    static isConfigSupported = async () => ({ supported: true })
     state = 'configured'
     configure() {}
     close() {}

@@ -4,14 +4,10 @@ import { H264Player } from './h264-player'
 /** The chunks that reached the decoders: the decoder's number, the type of frame, its timestamp and its bytes. */
 let decoded: string[]
 let decoders: FakeDecoder[]
-let unsupported: HardwareAcceleration[]
 let errors: string[]
 let onUnsupported: () => void
 
 class FakeDecoder {
-  static async isConfigSupported({ hardwareAcceleration }: VideoDecoderConfig) {
-    return { supported: !unsupported.includes(hardwareAcceleration ?? 'no-preference') }
-  }
   state = 'unconfigured'
   decodeQueueSize = 0
   config: VideoDecoderConfig | null = null
@@ -27,9 +23,9 @@ class FakeDecoder {
   close() {
     this.state = 'closed'
   }
-  break() {
+  break(name = '') {
     this.close()
-    this.init.error(new DOMException('Broken.'))
+    this.init.error(new DOMException('Broken.', name))
   }
 }
 
@@ -37,7 +33,6 @@ beforeEach(() => {
   vi.useFakeTimers()
   decoded = []
   decoders = []
-  unsupported = []
   errors = []
   onUnsupported = vi.fn()
   vi.stubGlobal('VideoDecoder', FakeDecoder)
@@ -171,21 +166,18 @@ test('creates a new decoder at the first keyframe after a profile change', async
   expect(decoders.map(({ state }) => state)).toEqual(['closed', 'configured'])
 })
 
-test('queues frames while looking for a decoder, and falls back to a software decoder', async () => {
-  unsupported = ['prefer-hardware']
+test('uses a software decoder if there is no hardware decoder, and reports if there is neither', () => {
   const player = createPlayer(true)
-  player.push(bytes(HEAD + LONG + KEY))
-  player.push(bytes(LONG + DELTA))
-  await advance(0)
-  expect(decoded).toHaveLength(2)
-  expect(decoders[0]?.config?.hardwareAcceleration).toBe('prefer-software')
-})
-
-test('reports that the video is unsupported if there is no decoder', async () => {
-  unsupported = ['prefer-hardware', 'prefer-software']
-  createPlayer(true).push(bytes(HEAD + LONG + KEY))
-  await advance(0)
+  for (const expected of ['prefer-hardware', 'prefer-software']) {
+    player.push(bytes(HEAD + LONG + KEY))
+    expect(decoders.at(-1)?.config?.hardwareAcceleration).toBe(expected)
+    expect(onUnsupported).not.toHaveBeenCalled()
+    decoders.at(-1)?.break('NotSupportedError')
+  }
   expect(onUnsupported).toHaveBeenCalledOnce()
+  // Later players don't look for a hardware decoder again.
+  createPlayer(true).push(bytes(HEAD + LONG + KEY))
+  expect(decoders.at(-1)?.config?.hardwareAcceleration).toBe('prefer-software')
 })
 
 test('decodes and shows no more frames after close()', async () => {

@@ -9,12 +9,8 @@ interface H264PlayerOptions {
   wholeFrames?: boolean
 }
 
-/** The video decoder. `video` is null until a supported configuration is found; until then, chunks are queued. */
-interface Decoder {
-  codec: string
-  video: VideoDecoder | null
-  queuedChunks: EncodedVideoChunk[]
-}
+/** Becomes `prefer-software` once the browser has reported that this computer has no hardware decoder. */
+let defaultAcceleration: HardwareAcceleration = 'prefer-hardware'
 
 /** Nothing marks the end of the last NAL unit, so the unit counts as complete when no data follows for this long. */
 const QUIET_MS = 12
@@ -45,8 +41,8 @@ export class H264Player {
   private slices: Uint8Array[] = []
   private frameIsKey = false
   private needKey = true
-  private decoder: Decoder | null = null
-  private acceleration: HardwareAcceleration = 'prefer-hardware'
+  private decoder: { codec: string; video: VideoDecoder } | null = null
+  private acceleration = defaultAcceleration
   private ts = 0
   private quietTimer: ReturnType<typeof setTimeout> | undefined
   private quietMs = QUIET_MS
@@ -108,7 +104,7 @@ export class H264Player {
     if (type === SEQUENCE_PARAMETERS) {
       this.emit()
       this.sps = unit
-      if (getCodec(unit) !== this.decoder?.codec) this.needKey = true
+      if (getCodec(unit) !== this.decoder?.codec) this.configure(getCodec(unit))
     } else if (type === PICTURE_PARAMETERS) {
       this.pps = unit
     } else if (type === SLICE || type === KEY_SLICE) {
@@ -125,22 +121,21 @@ export class H264Player {
     this.slices = []
     this.frameIsKey = false
     if (slices.length === 0 || !sps || (this.needKey && !frameIsKey)) return
-    const codec = getCodec(sps)
-    if (this.decoder?.codec !== codec) this.configure(codec)
+    // The decoder may have failed since the last keyframe.
+    if (!this.decoder) this.configure(getCodec(sps))
+    if (!this.decoder) return
 
     this.ts += FRAME_MICROSECONDS
     const units = frameIsKey && pps ? [sps, pps, ...slices] : slices
     const data = concatBytes(units.flatMap((unit) => [START_CODE, unit]))
     this.needKey = false
-    this.decode(new EncodedVideoChunk({ type: frameIsKey ? 'key' : 'delta', timestamp: this.ts, data }))
+    this.decode(
+      this.decoder.video,
+      new EncodedVideoChunk({ type: frameIsKey ? 'key' : 'delta', timestamp: this.ts, data }),
+    )
   }
 
-  private decode(chunk: EncodedVideoChunk): void {
-    const { video, queuedChunks } = this.decoder ?? {}
-    if (!video) {
-      queuedChunks?.push(chunk)
-      return
-    }
+  private decode(video: VideoDecoder, chunk: EncodedVideoChunk): void {
     if (video.decodeQueueSize > MAX_QUEUED_FRAMES) {
       this.fail('The pictures come faster than they can be decoded.')
       return
@@ -148,52 +143,37 @@ export class H264Player {
     try {
       video.decode(chunk)
     } catch (error) {
-      this.fail(String(error))
+      this.fail(error instanceof Error ? error.message : String(error))
     }
   }
 
   private configure(codec: string): void {
     this.dropDecoder()
-    const decoder: Decoder = { codec, video: null, queuedChunks: [] }
-    this.decoder = decoder
-    void this.findConfig(codec).then((config) => {
-      if (this.decoder !== decoder) return
-      if (!config) {
-        this.close()
-        this.options.onUnsupported()
-        return
-      }
-      let hasOutput = false
-      const isInMemory = config.hardwareAcceleration === 'prefer-software'
-      decoder.video = new VideoDecoder({
-        output: (frame) => {
-          hasOutput = true
-          if (this.decoder === decoder) this.options.onFrame(frame, isInMemory)
-          else frame.close()
-        },
-        error: ({ message }) => {
-          if (this.decoder !== decoder) return
-          if (!hasOutput) this.acceleration = 'prefer-software'
-          this.fail(message)
-        },
-      })
-      decoder.video.configure(config)
-      for (const chunk of decoder.queuedChunks) this.decode(chunk)
+    this.needKey = true
+    const { acceleration } = this
+    const isInMemory = acceleration === 'prefer-software'
+    let hasOutput = false
+    const video = new VideoDecoder({
+      output: (frame) => {
+        hasOutput = true
+        if (this.decoder?.video === video) this.options.onFrame(frame, isInMemory)
+        else frame.close()
+      },
+      error: ({ name, message }) => {
+        if (this.decoder?.video !== video) return
+        const isUnsupported = name === 'NotSupportedError'
+        if (isUnsupported && isInMemory) {
+          this.close()
+          this.options.onUnsupported()
+          return
+        }
+        if (!hasOutput) this.acceleration = 'prefer-software'
+        if (isUnsupported) defaultAcceleration = 'prefer-software'
+        this.fail(message)
+      },
     })
-  }
-
-  /**
-   * Returns a supported configuration, with hardware decoding if possible. `VideoDecoder.configure` doesn't check this:
-   * without hardware support, decoding would fail only later, when the keyframe is already lost.
-   */
-  private async findConfig(codec: string): Promise<VideoDecoderConfig | null> {
-    const accelerations = new Set([this.acceleration, 'prefer-software' as const])
-    for (const hardwareAcceleration of accelerations) {
-      const config = { codec, hardwareAcceleration, optimizeForLatency: true }
-      const { supported } = await VideoDecoder.isConfigSupported(config).catch(() => ({ supported: false }))
-      if (supported) return config
-    }
-    return null
+    this.decoder = { codec, video }
+    video.configure({ codec, hardwareAcceleration: acceleration, optimizeForLatency: true })
   }
 
   private fail(message: string): void {
