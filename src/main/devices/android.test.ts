@@ -61,8 +61,8 @@ test.each<[what: string, DeviceInput, commands: string[][]]>([
   ['the Back key', { type: 'key', key: 'back' }, [['keyevent', '4']]],
   ['no unfinished touch', { type: 'touch', phase: 'down', x: 0, y: 0 }, []],
   [
-    'text with quotes and shell characters',
-    { type: 'text', text: `it's "5" & $(reboot) ; \`ls\` \\ *` },
+    'text with quotes and shell characters, but no control characters,',
+    { type: 'text', text: `\tit's "5" & $(reboot) ; \`ls\` \\ *` },
     [['text', `it's%s"5"%s&%s$(reboot)%s;%s\`ls\`%s\\%s*`]],
   ],
   [
@@ -76,13 +76,6 @@ test.each<[what: string, DeviceInput, commands: string[][]]>([
 ])('sends %s to the emulator', async (_, input, commands) => {
   await sendDeviceInput('android', PHONE, input)
   expect(sdk.heard()).toEqual(commands.map((args) => ['input', ...args]))
-})
-
-test('types a text without its non-ASCII characters, which the emulator can’t type, and reports them', async () => {
-  await expect(sendDeviceInput('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow(
-    'cannot type “é”',
-  )
-  expect(sdk.heard().map((args) => args.at(-1))).toEqual(['caf', '%sbar'])
 })
 
 test('sends typed letters and taps to the emulator in their original order', async () => {
