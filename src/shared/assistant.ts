@@ -1,7 +1,7 @@
 import type { ConnectStep, StoreSummary } from './account'
 import type { ChangeTarget } from './theme'
 
-/** Appended to a step's summary if the design already was as requested. */
+/** Sent with the result of a change if the design already was as requested. */
 export const NOTHING_CHANGED_MESSAGE = 'Nothing changed: the design was like this already.'
 
 /** Whether the preview showed a change after saving; `stale` if it still showed the old design. */

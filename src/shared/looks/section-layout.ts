@@ -52,22 +52,3 @@ export const LAYOUT_TEXT_RULES = {
 
 /** Allowed settings for all parts of a custom section that can be tapped. */
 export const LAYOUT_PRESS_RULES = { pressEffect: en(['none', 'scale', 'dim']) }
-
-const PRESS = [...Object.keys(LAYOUT_PRESS_RULES), 'action']
-const BOX = [...Object.keys(LAYOUT_BOX_RULES), ...PRESS, 'width', 'radius', 'borderWidth', 'borderColor', 'shadow']
-
-/** Names of all settings that the store app is known to support, by part of a custom section. */
-export const LAYOUT_SETTING_NAMES: Readonly<Record<string, readonly string[]>> = {
-  Container: [
-    ...['children', 'direction', 'wrap', 'scroll', 'gap', 'padding', 'backgroundColor', 'gradient', 'backgroundImage'],
-    ...BOX,
-  ],
-  Text: [
-    ...['text', 'role', 'size', 'weight', 'color', 'align', 'italic', 'animation'],
-    ...Object.keys(LAYOUT_TEXT_RULES),
-    ...PRESS,
-  ],
-  Image: ['uri', 'fit', 'overlay', 'height', ...BOX],
-  Button: ['label', 'action', 'color', 'textColor', 'size', 'radius'],
-  Icon: ['name', 'size', 'color'],
-}

@@ -39,7 +39,7 @@ export function trustRedirectHost(from: string, to: string): void {
 }
 
 /** Returns the host name of an address, without a leading "www."; null if the address is invalid. */
-export function parseHostName(address: string): string | null {
+function parseHostName(address: string): string | null {
   return parseUrl(withScheme(address.trim()))?.hostname.replace(/^www\./, '') ?? null
 }
 

@@ -51,18 +51,6 @@ export function getReviewedSectionLists(theme: StoreTheme): SectionList[] {
   ])
 }
 
-/** Returns the section lists of all pages, including those for single categories and in slots. */
-export function getAllSectionLists(theme: StoreTheme): SectionList[] {
-  const slotLists = getSavedPages(theme).flatMap(([page, { slots }]) =>
-    Object.entries(recordOrEmpty(slots)).map(([slot, content]) => ({
-      page,
-      slot,
-      sections: sectionsIn(recordOrEmpty(content)),
-    })),
-  )
-  return [...getReviewedSectionLists(theme), ...slotLists]
-}
-
 export const filterVisibleSections = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
 
 /**

@@ -5,7 +5,7 @@ import type {
   SDKResultMessage,
 } from '@anthropic-ai/claude-agent-sdk'
 import type { MessageParam, ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
-import { type AssistantEvent, getChatKey, NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
+import { type AssistantEvent, getChatKey } from '#shared/assistant'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { recordOrEmpty, tryParseJson } from '#shared/records'
 import { markReplyTextComplete, recordReplyText } from '../gates/consent'
@@ -194,7 +194,7 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     }
     call.summary = summary
     const isDesignTool = isToolName(call.name) && getToolInfo(call.name).design !== 'none'
-    if (isDesignTool && summary && !summary.endsWith(NOTHING_CHANGED_MESSAGE)) changes.push(summary)
+    if (isDesignTool && summary) changes.push(summary)
   }
 
   function endTurn(result: SDKResultMessage): void {

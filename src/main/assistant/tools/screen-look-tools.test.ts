@@ -64,7 +64,7 @@ test('warns about an image for an empty state that wasn’t made for this store'
   rememberPicture('s2', image, { kind: 'other', source: 'ai', width: 9, height: 9, bytes: 9 })
   expect(await summaryFor(image)).toContain('a link from outside this chat')
   rememberPicture('s1', image, { kind: 'other', source: 'ai', width: 9, height: 9, bytes: 9 })
-  expect(await summaryFor(image)).toMatch(/^Updated the orders empty state \(image\)\. Nothing changed/)
+  expect(await summaryFor(image)).toBe('Updated the orders empty state (image)')
 })
 
 test('get_app_design includes the saved screen settings', async () => {
