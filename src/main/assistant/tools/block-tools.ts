@@ -1,14 +1,11 @@
-import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { COLOR_KEYS } from '#shared/designer/palettes'
-import { isOneOf, parseTimestamp } from '#shared/designer/values'
-import { getOwn, isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { setColors } from '#theme/looks/app/app-theme'
 import { BLOCK_EFFECT_DESCRIPTIONS } from '#theme/looks/app/design-options'
 import { APP_OPTIONS, blockOptions } from '#theme/looks/rules/allowed-options'
-import { isUnreadable } from '#theme/looks/rules/colors'
 import {
   checkBlockPatch,
   checkHomeHeaderValues,
@@ -16,13 +13,12 @@ import {
   checkScreenSettings,
   checkTabStyle,
 } from '#theme/looks/rules/saved-data'
-import { appendNotes } from '#theme/looks/writer'
 import { BLOCK_CATALOG, BLOCK_TYPES, CUSTOM_SECTION } from '#theme/operations/block-types'
 import { addBlock, moveBlock, removeBlock, updateBlock } from '#theme/operations/blocks'
-import { getAppTabs, updateBottomTabs } from '#theme/operations/bottom-tabs'
+import { updateBottomTabs } from '#theme/operations/bottom-tabs'
 import { findAnywhere, findBlock } from '#theme/operations/places'
 import { updateScreen } from '#theme/operations/screen-settings'
-import { BLOCK_ALIASES, BLOCK_PAGES, POP_UP_SETTING_KEYS, SCREENS } from '#theme/operations/theme-keys'
+import { BLOCK_ALIASES, BLOCK_PAGES, SCREENS } from '#theme/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
 import { agentTool, categoryIdField, designTool, settingsField, storeIdField, storeTool } from './agent-tool'
 
@@ -42,15 +38,6 @@ const LEGACY: Readonly<Record<string, string>> = {
     'The app does not draw "CustomCategoryGrid" sections (shoppers never see this one). Remove it and add a CategoryGrid with categoryIds instead.',
   CustomProductGrid:
     'The app does not draw "CustomProductGrid" sections (shoppers never see this one). Remove it and add a ProductGrid with productIds instead.',
-}
-
-const NAMED_TAB_STYLE_NOTE =
-  'the app ignores style names here: set classic, floating, glass or native with set_tab_bar.'
-
-/** Functions that return notes on why a changed setting may not be visible, keyed by screen. */
-const SCREEN_NOTES: Readonly<Record<string, (theme: StoreTheme, settings: JsonRecord) => string[]>> = {
-  home: getSearchTextNotes,
-  saleBanner: getPopUpNotes,
 }
 
 export const blockTools = [
@@ -93,7 +80,7 @@ export const blockTools = [
   designTool({
     name: 'update_block',
     description:
-      "Change one block on any page (home, another page, or one category's own page with categoryId; checkout is locked): `data` holds only the fields to change (deep-merged). A list in it, such as images or items, replaces the saved list as a whole: read the block with get_block in the same reply first, because the merchant changes lists by hand too. `visible` shows or hides it. Every key and value is checked against what the app really draws; an error names the allowed values.",
+      "Change one block on any page (home, another page, or one category's own page with categoryId; checkout is locked): `data` holds only the fields to change (deep-merged); `visible` shows or hides it. Every key and value is checked against what the app really draws; an error names the allowed values.",
     input: { blockId: z.string(), data: settingsField.optional(), visible: z.boolean().optional(), ...placeFields },
     run: (theme, { blockId, ...change }) => {
       const { type, data } = findBlock(theme, blockId, change).block
@@ -139,18 +126,11 @@ export const blockTools = [
     name: 'update_screen',
     description:
       "Change a screen's own settings (not its blocks), e.g. the home header or search, or a screen's backgroundColor. `settings` holds only the fields to change.",
-    input: {
-      screen: z.enum(SCREENS),
-      settings: settingsField.describe(
-        `home: those that get_options lists without a section. saleBanner, the pop-up: ${POP_UP_SETTING_KEYS.join(', ')} (linkType is none, category, product or url; endsAt, a date with a time zone, adds a countdown, and the pop-up no longer opens after it). Every other screen: backgroundColor; login also logo, the URL of a picture above the form.`,
-      ),
-    },
+    input: { screen: z.enum(SCREENS), settings: settingsField },
     run: (theme, { screen, settings }) => {
       checkScreenSettings(screen, settings)
       if (screen === 'home') checkHomeHeaderValues(settings, getHeaderLayout(theme))
-      const result = updateScreen(theme, screen, settings)
-      const getNotes = getOwn(SCREEN_NOTES, screen) ?? getOtherScreenNotes
-      return { ...result, summary: appendNotes(result.summary, getNotes(result.theme, settings)) }
+      return updateScreen(theme, screen, settings)
     },
   }),
   designTool({
@@ -162,11 +142,11 @@ export const blockTools = [
         .union([z.string(), settingsField])
         .optional()
         .describe(
-          'An object of tab bar settings: showLabels (only without the labelMode of set_tab_bar, which wins), backgroundColor, activeColor, inactiveColor, borderColor',
+          'An object of tab bar settings: showLabels, backgroundColor, activeColor, inactiveColor, borderColor',
         ),
       tabs: z
         .array(
-          z.looseObject({
+          z.object({
             id: z.string(),
             label: z.string().optional(),
             icon: z.string().optional(),
@@ -177,9 +157,7 @@ export const blockTools = [
     },
     run: (theme, { style, tabs }) => {
       checkTabStyle(style)
-      checkTabs(getAppTabs(theme), tabs)
-      const result = updateBottomTabs(theme, { style, tabs })
-      return { ...result, summary: appendNotes(result.summary, getTabStyleNotes(result.theme, style)) }
+      return updateBottomTabs(theme, { style, tabs })
     },
   }),
 ]
@@ -222,70 +200,4 @@ function listOptions(type: string) {
 function getHeaderLayout({ screens }: StoreTheme): unknown {
   const header = screens?.home?.header
   return isRecord(header) ? header.layout : undefined
-}
-
-/** Returns a note if the search bar doesn't show its new placeholder text, because it shows other texts in turn. */
-function getSearchTextNotes({ screens }: StoreTheme, settings: JsonRecord): string[] {
-  const { placeholderMode: mode } = recordOrEmpty(screens?.home?.search)
-  const isHidden =
-    isNonEmptyString(recordOrEmpty(settings.search).placeholder) && isOneOf(mode, ['categories', 'rotating'])
-  return isHidden ? [`with placeholderMode "${mode}" the app does not show this text. Set it to "single".`] : []
-}
-
-/** Warns about settings that the app may ignore. Only the background colour is known to work on every screen. */
-function getOtherScreenNotes(_: StoreTheme, settings: JsonRecord): string[] {
-  const uncertainKeys = Object.keys(settings).filter((key) => key !== 'backgroundColor')
-  const list = uncertainKeys.join(', ')
-  return list ? [`the app may not show ${list} here: check with see_preview before you call it done.`] : []
-}
-
-const TAB_SETTINGS = ['id', 'label', 'icon', 'visible']
-
-/** Throws if a tab has changed settings other than `TAB_SETTINGS`. Unchanged settings may be included. */
-function checkTabs(savedTabs: readonly JsonRecord[], tabs: readonly JsonRecord[] = []): void {
-  const unsupported = tabs.flatMap((tab) => {
-    const saved = recordOrEmpty(savedTabs.find(({ id }) => id === tab.id))
-    return Object.keys(tab).filter((key) => !TAB_SETTINGS.includes(key) && !isDeepStrictEqual(tab[key], saved[key]))
-  })
-  if (unsupported.length > 0) {
-    throw new DesignError(
-      `Only the label, icon and visible of a tab can be changed here, not ${unsupported.join(', ')}.`,
-    )
-  }
-}
-
-/**
- * Returns a note if the app ignores the requested style, or if the saved colours make the tab labels hard to read. The
- * latter is not an error, since the Designer allows any colours for the bar.
- */
-function getTabStyleNotes({ design, navigation, theme }: StoreTheme, requestedStyle: unknown): string[] {
-  if (typeof requestedStyle === 'string') return [NAMED_TAB_STYLE_NOTE]
-  if (!isRecord(requestedStyle)) return []
-  const { backgroundColor, activeColor, inactiveColor } = recordOrEmpty(recordOrEmpty(navigation?.bottomTabBar).style)
-  if (!isNonEmptyString(backgroundColor)) return []
-  const { primary, muted } = recordOrEmpty(theme?.colors)
-  const bar = recordOrEmpty(design?.tabBar)
-  const labelColors = {
-    activeColor: activeColor || bar.activeColor || primary,
-    inactiveColor: inactiveColor || bar.inactiveColor || muted,
-  }
-  const unreadable = Object.entries(labelColors).filter(([, color]) => isUnreadable(color, backgroundColor))
-  const list = unreadable.map(([name, color]) => `${name} ${color}`).join(' and ')
-  return list ? [`on ${backgroundColor} the tabs are hard to read: choose another ${list}.`] : []
-}
-
-/** Returns notes on why a pop-up may not appear: it is off, its end date has passed, or a setting's name is unknown. */
-function getPopUpNotes({ screens }: StoreTheme, settings: JsonRecord): string[] {
-  const { enabled, endsAt } = recordOrEmpty(screens?.saleBanner)
-  const notes: string[] = []
-  if (enabled !== true) {
-    if (settings.enabled !== false) notes.push('shoppers see no pop-up until enabled is true.')
-  } else if ((parseTimestamp(endsAt) ?? Number.POSITIVE_INFINITY) <= Date.now()) {
-    notes.push(`its end, ${endsAt}, has passed, so shoppers see no pop-up: set another endsAt, or null.`)
-  }
-  const unknownKeys = Object.keys(settings).filter((key) => !POP_UP_SETTING_KEYS.includes(key))
-  if (unknownKeys.length > 0) {
-    notes.push(`the app may not show ${unknownKeys.join(', ')}. The pop-up has ${POP_UP_SETTING_KEYS.join(', ')}.`)
-  }
-  return notes
 }
