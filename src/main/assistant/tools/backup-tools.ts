@@ -1,6 +1,5 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
-import { formatLocalDate } from '#shared/local-date'
 import { hasBackup } from '../design/backups'
 import { restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
@@ -59,4 +58,5 @@ export const backupTools = [
   }),
 ]
 
-const getDefaultName = (now: Date) => `Backup ${formatLocalDate(now)} ${now.toTimeString().slice(0, 5)}`
+/** Returns a name such as "Backup 2026-11-08 14:30", in UTC. */
+const getDefaultName = (now: Date) => `Backup ${now.toISOString().slice(0, 16).replace('T', ' ')}`
