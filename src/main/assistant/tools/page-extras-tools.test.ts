@@ -76,7 +76,6 @@ test.each<[string, JsonRecord, string]>([
     sponsor({ data: { ...SPONSOR, pages: ['cart'] } }),
     'data.pages (cart) does not include home, where you are placing it',
   ],
-  ['add_sponsor_banner', sponsor({ data: { ...SPONSOR, endAt: '2020-01-01T00:00:00Z' } }), 'data.endAt is in the past'],
   ['add_sponsor_banner', sponsor({ page: 'cart', slot: 'top', categoryId: 3 }), 'categoryId is for a block on one'],
   ['add_sponsor_banner', sponsor({ inline: {} }), "inline is only for the search page's betweenProducts slot"],
   ['add_sponsor_banner', sponsor({ data: { ...SPONSOR, tag: false } }), 'The "Sponsored" tag cannot be turned off'],

@@ -140,9 +140,7 @@ interface SponsorRequest {
   inline?: JsonRecord
 }
 
-/**
- * Throws if a sponsor banner can't be right, for example if the assistant drew its image or its end date has passed.
- */
+/** Throws if a sponsor banner can't be right, for example if the assistant drew its image. */
 function checkSponsor(storeId: string, { data, page }: SponsorRequest): void {
   const { uri, poster } = recordOrEmpty(data.creative)
   if ([uri, poster].some((url) => madePicture(storeId, stringOrEmpty(url))?.source === 'ai')) {
@@ -154,9 +152,6 @@ function checkSponsor(storeId: string, { data, page }: SponsorRequest): void {
     throw new DesignError(
       "Give data.sponsor: the sponsor's real name, as the merchant gave it (it is shown in the Sponsored tag). Ask the merchant if you do not have it.",
     )
-  }
-  if (Date.parse(stringOrEmpty(data.endAt)) < Date.now()) {
-    throw new DesignError('data.endAt is in the past, so the app would never show it: ask the merchant for the dates.')
   }
   const pages = listOrEmpty(data.pages)
   if (Array.isArray(data.pages) && !pages.includes(page)) {

@@ -57,7 +57,7 @@ test.each<[JsonRecord, string]>([
   ],
   [{ categoryIds: [2, '2'] }, 'A category is listed twice.'],
   [{ categoryIds: [2, 3] }, 'No picture for Empty: neither the category nor its products have one.'],
-  [{ categoryIds: [2] }, 'grid-2x2 needs at least 2 categories with pictures; you have named 1.'],
+  [{ categoryIds: [2] }, 'grid-2x2 needs at least 2 categories with pictures; this store has 1.'],
   [{ art: { 9: ART } }, "art has category 9, which is not one of this store's categories (get_catalog)."],
   [{ art: { 2: photo('other') } }, 'The art for category 2 was not made here for this store.'],
 ])('rejects a category showcase with %j and saves nothing: %s', async (args, error) => {

@@ -98,9 +98,8 @@ async function pickTiles(storeId: string, { composition, categoryIds, art }: Til
     )
   }
   if (tiles.length < least) {
-    const available = categoryIds.length > 0 ? `you have named ${tiles.length}` : `this store has ${tiles.length}`
     throw new DesignError(
-      `${composition} needs at least ${least} categories with pictures; ${available}. Pick another composition (circle-scroll takes 3 to 10, grid-2x2 2 to 4) or draw art with create_poster.`,
+      `${composition} needs at least ${least} categories with pictures; this store has ${tiles.length}. Pick another composition (circle-scroll takes 3 to 10, grid-2x2 2 to 4) or draw art with create_poster.`,
     )
   }
   return tiles
