@@ -2,9 +2,9 @@ import { recordOrEmpty } from '#shared/records'
 import { createPageScript, runInPreview } from './preview-bridge'
 import { collectPageHealth, type PageHealth } from './preview-health.in-page'
 
-/** Returns the visible faults of the page in the preview; none if the page can't be checked. */
+/** Returns the visible faults of the page in the preview; none if the page can't be checked. Never rejects. */
 export async function previewHealth(storeId: string): Promise<string[]> {
-  return getHealthFindings(await runInPreview(storeId, createPageScript(collectPageHealth)))
+  return getHealthFindings(await runInPreview(storeId, createPageScript(collectPageHealth)).catch(() => null))
 }
 
 export function getHealthFindings(facts: unknown): string[] {
