@@ -66,8 +66,7 @@ test('the assistant builds the app, submits it and sends an update only after th
     ],
     ['updates', 'Send the update', /^New for your customers: .* Shall I send it now\?/],
     ['updates', 'yes', /^Your update is on its way\. /],
-    ['updates', 'Yes, send the update to my customers', /^Your update is on its way already/],
-    ['updates', 'Send the update', /^Your update is on its way already/],
+    ['updates', 'Yes, send the update to my customers', /^An update is already on its way\./],
     ['updates', 'What will my next update change?', /^Your customers have everything/, { after: 60 }],
   ])
 })

@@ -1,9 +1,8 @@
-import { isUpdatePublishing } from '#shared/builds'
 import { filterRecords, type JsonRecord, listOrEmpty, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { getApprovalReply } from '../../../src/main/assistant/gates/approvals'
 import { toolAllowed } from '../../../src/main/assistant/tool-list/tool-list'
 import { capitalize } from './design'
-import type { Fulfilment, Intent, IntentContext, Reply } from './intent'
+import type { Fulfilment, Intent, IntentContext } from './intent'
 import {
   describeStoreState,
   findLastSubmission,
@@ -130,10 +129,6 @@ export const releaseIntents: Intent[] = [
     requiredPatterns: ['yes', 'send the update'],
     beside: 'customers',
     async *fulfil({ callTool }) {
-      // Doesn't send the update again: the merchant may have sent it from the page in the meantime, or with an earlier
-      // yes.
-      const status = yield* callTool('get_update_status')
-      if (isUpdateRunning(status)) return createRunningUpdateReply(status)
       yield* callTool('send_design_update', { merchantConfirmed: true })
       return { text: 'Your update is on its way. Your customers have it when they next open the app.' }
     },
@@ -359,18 +354,8 @@ export async function* describeStoreStates({ words, ownWords, callTool }: Intent
 
 const TESTER_INSTRUCTIONS = 'add yourself as a tester on the Testing tab, and follow the invitation on your phone.'
 
-const createRunningUpdateReply = ({ summary }: JsonRecord): Reply => ({
-  text: `Your update is on its way already: ${stringOrEmpty(summary)}. Your customers have it when they next open the app.`,
-  options: ['Open Push OTA'],
-})
-
-/** Whether an update is being delivered. Until that ends, the service still counts the update's changes as new. */
-const isUpdateRunning = ({ latestUpdate }: JsonRecord) => isUpdatePublishing(recordOrEmpty(latestUpdate))
-
 export async function* offerUpdate({ tab, callTool }: IntentContext): Fulfilment {
-  const status = yield* callTool('get_update_status')
-  if (isUpdateRunning(status)) return createRunningUpdateReply(status)
-  const { sendable, summary, needsRebuild, notInAppYet, updateGoesTo } = status
+  const { sendable, summary, needsRebuild, notInAppYet, updateGoesTo } = yield* callTool('get_update_status')
   const excludedChanges = [
     listOrEmpty(needsRebuild).length > 0 && `Only a new build brings this: ${listOrEmpty(needsRebuild).join(', ')}.`,
     listOrEmpty(notInAppYet).length > 0 &&

@@ -1,6 +1,5 @@
 import { filterRecords, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { blocksAt, everyPlace } from '#theme/operations/places'
 
 interface NewFeature {
   label: string
@@ -40,12 +39,8 @@ export function findUnsupportedFeatures(theme: StoreTheme, builtAt: unknown): st
 const hasVisibleBlock = (theme: StoreTheme, blockType: string) =>
   listBlocks(theme).some(({ type, visible }) => type === blockType && visible !== false)
 
-/** Returns the sections of all pages, slots and categories, including the places where older designs keep them. */
+/** Returns the sections of the home page, and those in the design of other pages. */
 function listBlocks(theme: StoreTheme): JsonRecord[] {
-  const slots = Object.values(theme.screens ?? {}).flatMap((page) => Object.values(recordOrEmpty(page?.slots)))
   const pages = Object.values(recordOrEmpty(recordOrEmpty(theme.design).pages))
-  return [
-    ...everyPlace(theme).flatMap((place) => filterRecords(blocksAt(theme, place))),
-    ...[...slots, ...pages].flatMap((parent) => filterRecords(recordOrEmpty(parent).blocks)),
-  ]
+  return [theme.screens?.home, ...pages].flatMap((page) => filterRecords(recordOrEmpty(page).blocks))
 }
