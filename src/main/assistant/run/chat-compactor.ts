@@ -49,7 +49,8 @@ export function createChatCompactor(startTimer: StartTimer, endRun: () => Promis
     const stopTimer = startTimer(COMPACTION_TIMEOUT_MS, () => abort.abort())
     try {
       const { query } = await import('@anthropic-ai/claude-agent-sdk')
-      const options = await baseOptions({ storeId, send: () => {}, abort })
+      // A summary needs no tools, and nobody could approve what they do.
+      const options = await baseOptions({ storeId, send: () => {}, abort, ended: AbortSignal.abort() })
       for await (const message of query({ prompt: '/compact', options })) {
         const isStarted = message.type === 'system' && message.subtype === 'init'
         if (isStarted && !compaction.isOutdated) sessions.set(chatKey, message.session_id)

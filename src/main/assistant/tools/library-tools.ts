@@ -9,7 +9,7 @@ import { findPhotosToCutOut } from '../media/cut-out-photos'
 import { cutOut, cutoutAvailable } from '../media/cut-outs'
 import { ICON_SET_NAMES, ICON_SETS, iconSvg, searchIcons } from '../media/icons'
 import { searchPhotos } from '../media/photos'
-import { catalogItemIdField, createImageResult, customResultTool, storeIdField, text } from './agent-tool'
+import { catalogItemIdField, createImageResult, customResultTool, EXPECTED_ERRORS, storeIdField, text } from './agent-tool'
 
 const PACKS = ICON_SET_NAMES.map((name) => `${ICON_SETS[name].label} (${name}: ${ICON_SETS[name].style})`).join('; ')
 
@@ -106,7 +106,7 @@ export const libraryTools = [
       topSale: z.int().min(1).max(5).optional(),
     },
     failure: 'Could not cut out the photos',
-    keepsExpectedErrors: true,
+    expectedErrors: EXPECTED_ERRORS,
     answer: async ({ storeId, ...selection }, { resolveStore, signal }) => {
       const { id } = await resolveStore(storeId, { changes: true })
       if (!cutoutAvailable()) {

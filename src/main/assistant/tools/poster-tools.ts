@@ -15,7 +15,7 @@ import {
 } from '../media/poster-spec'
 import { renderVideoBanner } from '../media/video-banner'
 import { checkVideoSpec, MAX_SHOP_PHOTOS } from '../media/video-spec'
-import { createImageResult, customResultTool, storeIdField } from './agent-tool'
+import { createImageResult, customResultTool, EXPECTED_ERRORS, storeIdField } from './agent-tool'
 import { recentCompositions, rememberPicture } from './made-pictures'
 
 const POSTER_GUIDE = [
@@ -52,7 +52,7 @@ export const posterTools = [
       height: z.int().optional(),
     },
     failure: 'Could not make the poster',
-    keepsExpectedErrors: true,
+    expectedErrors: EXPECTED_ERRORS,
     answer: async ({ storeId, html, kind, composition, photos = [], ...size }, { resolveStore, signal }) => {
       const { id } = await resolveStore(storeId, { changes: true })
       if (needsComposition(kind) && !composition) {
@@ -96,7 +96,7 @@ export const posterTools = [
       style: z.enum(['photo-right', 'photo-left']).optional(),
     },
     failure: 'Could not make the video',
-    keepsExpectedErrors: true,
+    expectedErrors: EXPECTED_ERRORS,
     answer: async ({ storeId, photos, ...options }, { resolveStore, signal }) => {
       const { id } = await resolveStore(storeId, { changes: true })
       const spec = checkVideoSpec(options, photos.length)
