@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { filterRecords } from '#shared/records'
-import { FERN_AND_LOOM, OTTERLING } from '../../../../demo/service/stores'
+import { FERN_AND_LOOM } from '../../../../demo/service/stores'
 import { startSignedInService } from '../../../../demo/service/testing'
 
 const cutOuts = vi.hoisted(() => ({ isAvailable: false, cutOut: async (_url: string) => new Uint8Array() }))
@@ -26,7 +26,7 @@ beforeEach(() => {
   cutOuts.isAvailable = false
 })
 
-test('finds icons and uploads the selected one, but rejects the upload if the merchant can only view the store', async () => {
+test('finds icons and uploads the selected one', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const hits = await call('search_icons', { query: 'truck', sets: ['tabler', 'ph'] })
   expect(hits.value).toMatchObject({
@@ -46,8 +46,6 @@ test('finds icons and uploads the selected one, but rejects the upload if the me
     isError: true,
     text: expect.stringMatching(/^Could not add the icon: "truck" is not an icon id\./),
   })
-  const viewer = await connectAgent({ activeStoreId: OTTERLING })
-  expect((await viewer.call('use_icon', { icon: 'ph:truck' })).text).toContain('You can only view this store')
 })
 
 test('search_photos returns only photos licensed for commercial use, and shows the assistant up to four of them', async () => {

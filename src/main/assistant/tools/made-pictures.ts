@@ -8,8 +8,8 @@ interface MadePicture {
   width: number
   height: number
   bytes: number
-  /** Layout of the image, if the assistant has drawn it. Icons have none, so they never count as repetitions. */
-  composition?: Exclude<PosterComposition, 'icon'>
+  /** Layout of the image, if the assistant has drawn it. */
+  composition?: PosterComposition
 }
 
 const MADE_MAX = 50
@@ -31,7 +31,8 @@ export function madePicture(storeId: string, url: string): MadePicture | null {
   return picturesByStore.get(storeId)?.get(url) ?? null
 }
 
-/** Returns the layouts of the images that the assistant has drawn for this store, oldest first. */
+/** Returns the layouts of the images that the assistant has drawn for this store, oldest first. Leaves out icons. */
 export function recentCompositions(storeId: string): PosterComposition[] {
-  return [...(picturesByStore.get(storeId)?.values() ?? [])].flatMap(({ composition }) => composition ?? [])
+  const compositions = [...(picturesByStore.get(storeId)?.values() ?? [])].map(({ composition }) => composition)
+  return compositions.filter((composition) => composition !== undefined && composition !== 'icon')
 }

@@ -27,7 +27,7 @@ export const reviewTools = [
       // checks still run.
       const categories = hasCategoryNavDesign(theme) ? await catalogItems(id, 'categories') : null
       const findings = sortErrorsFirst([
-        ...reviewDesign(theme, { compositionOf: (url) => madePicture(id, url)?.composition }),
+        ...reviewDesign(theme, { compositionOf: (url) => getLayout(madePicture(id, url)) }),
         ...categoryNavFindings(theme, { categories: categories?.ok ? categories.value : null, ...navBefore(id) }),
         ...screenLookFindings(theme),
         ...cardLookFindings(theme),
@@ -37,3 +37,8 @@ export const reviewTools = [
     },
   }),
 ]
+
+/** Returns the layout of a banner or poster. Icons have none, since several of them on a page are no repetition. */
+function getLayout(picture: ReturnType<typeof madePicture>) {
+  return picture?.composition === 'icon' ? null : picture?.composition
+}
