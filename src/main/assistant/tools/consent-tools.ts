@@ -65,12 +65,7 @@ export const consentTools = [
       if (gateKey === undefined) return { ok: true, note: 'Nothing to record here.' }
       const recorded = redesignGates.recordAnswer(gateKey, answer)
       if (!recorded.ok) throw new DesignError(recorded.error)
-      return {
-        ok: true,
-        ...recorded.scope,
-        ...describeScope(recorded.scope),
-        ...getModeNote(recorded.scope.mode, answer.mode),
-      }
+      return { ok: true, ...recorded.scope, ...describeScope(recorded.scope) }
     },
   }),
   storeTool({
@@ -157,18 +152,6 @@ function describeScope({ scope, offer, mode, request }: RedesignScope) {
       offer === 'none'
         ? 'No offer: leave the drop banner off (turn an old one off).'
         : 'Build the drop banner in exactly these words.',
-  }
-}
-
-/**
- * Returns a note if the recorded colour mode differs from the assistant's `mode` argument. Keywords in the merchant's
- * messages take precedence over the argument, but can be misread: "the same look as that app, in dark mode too" is
- * recorded as "keep".
- */
-function getModeNote(recorded: RequestedColorMode | undefined, requested: RequestedColorMode | undefined) {
-  if (requested === undefined || requested === recorded) return null
-  return {
-    note: `Their words were recorded as "${recorded}", not as "${requested}". If that is wrong, change nothing yet: ask again with the Options of the scope question, and record what they tap.`,
   }
 }
 
