@@ -16,7 +16,6 @@ import {
 import { createTasksHook, useCachedQuery } from '#window/data'
 import styles from './device-picker.module.css'
 import { availableDevicesQuery } from './device-session'
-import { wasStoppedByMerchant } from './failure-note'
 import {
   clearRuntimeDownloadFailure,
   downloadSimulatorRuntime,
@@ -63,7 +62,6 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
   if (devices.length === 0 && !isIos) return null
   const selectedDevice =
     devices.find(({ id }) => id === current) ?? devices.find(({ running }) => running) ?? devices[0]
-  const hasFailed = isIos && download.failure !== null && !wasStoppedByMerchant(download.failure)
   const progress = isIos && download.isRunning ? parseDownloadLine(download.line) : null
   return (
     <>

@@ -3,7 +3,7 @@ import type { Failure } from '#shared/result'
 import { BidiText } from '#window/controls'
 
 /** Whether the merchant stopped a setup or download themselves. */
-export const wasStoppedByMerchant = ({ error }: Failure): boolean => /^(?:Setup|Download) stopped\.$/.test(error)
+const wasStoppedByMerchant = ({ error }: Failure): boolean => /^(?:Setup|Download) stopped\.$/.test(error)
 
 /** Shows why an action ended early: as a status if the merchant stopped the action, otherwise as an error. */
 export function DeviceFailureNote({ failure, className }: { failure: Failure; className?: string }) {
