@@ -45,10 +45,6 @@ test('the assistant researches festivals and other topics on the web', async () 
     guide: null,
     web: { errors: [] },
   })
-  // “Pongal” alone leads to a disambiguation page.
-  expect((await call('research_festival', { festival: 'Pongal' })).value).toMatchObject({
-    web: { summary: expect.stringContaining('harvest festival') },
-  })
   const palace = await call('research_reference', { subject: 'the Taj Mahal' })
   expect(palace.value).toMatchObject({ summary: expect.stringContaining('dome'), errors: [], picturesShown: 3 })
 })

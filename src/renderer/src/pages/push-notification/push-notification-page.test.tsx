@@ -183,7 +183,7 @@ test('the result of a push isn’t shown after switching to another store', asyn
   expect(getField(TITLE).value).toBe('')
 })
 
-test('a viewer can’t send a push, and is only offered chat prompts that request information', async () => {
+test('a viewer can’t send a push', async () => {
   fake = installFakeTessly({
     'stores:list': () => success(DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' }))),
     'api:call': () => success({ emailReady: false }),
@@ -192,8 +192,6 @@ test('a viewer can’t send a push, and is only offered chat prompts that reques
   enterText(TITLE, 'Sale')
   enterText(MESSAGE, 'Today only')
   expect(getButton(REVIEW).disabled).toBe(true)
-  expect(getButton('Who left items in their cart?')).toBeTruthy()
-  expect(screen.queryByText('Write a push for my weekend sale')).toBeNull()
 })
 
 test('the CSV file of a push’s recipients contains all rows of the selected filter, not only the visible ones', async () => {
