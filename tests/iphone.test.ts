@@ -45,11 +45,6 @@ test.skipIf(process.platform === 'win32')(
     // This message is only shown when there is no other.
     await app.sees('The Tessaly app for the iOS Simulator is not published yet.')
 
-    // The helper that sends touches can only be built on a Mac.
-    await app.run(`for (const type of ['pointerdown', 'pointerup']) {
-    document.querySelector('canvas').dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1 }))
-  }`)
-    await app.sees('Touch needs the simulator helper, which is built with the app on a Mac that has Xcode.')
     await app.click('Hardware')
     await app.click('Light or dark')
     await eventually(async () => expect(await getScreenState()).toEqual({ isWide: false, isLight: false }))

@@ -86,7 +86,7 @@ function StatusLine({ state, onRefresh, headline, tone, version, sub, action }: 
         )}
       </div>
       {state.kind !== 'loading' && (
-        <Button variant="link" size="small" aria-label={t('Check again')} busy={isReloading} onClick={reload}>
+        <Button variant="link" size="small" title={t('Check again')} busy={isReloading} onClick={reload}>
           {t('Refresh')}
         </Button>
       )}
