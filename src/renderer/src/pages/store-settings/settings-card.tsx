@@ -5,11 +5,9 @@ import { Card, Notice, Skeleton } from '#window/controls'
 import {
   type CachedQuery,
   createCachedQuery,
-  createGlobalState,
   createTasksHook,
   type QueryState,
   useCachedQuery,
-  useGlobalState,
   verifyChange,
 } from '#window/data'
 import styles from './settings.module.css'
@@ -21,8 +19,6 @@ interface Setting<Value> {
   query: CachedQuery<Value>
   /** The running change and the last result. Changes continue when the merchant leaves the page. */
   useTasks: ReturnType<typeof createTasksHook<Outcome<Value>>>
-  /** The data that was cached at the last change, and has been outdated since. */
-  outdatedValues: ReturnType<typeof createGlobalState<Value | null>>
 }
 
 /** Where a card shows the result of an action: among its controls, below the test message, or at its end. */
@@ -35,12 +31,7 @@ interface Outcome<Value> {
 
 /** Defines the setting of a card, for `useStoreSetting`. Call once in the card's module. */
 export function defineStoreSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
-  return {
-    load,
-    query: createCachedQuery(load),
-    useTasks: createTasksHook(),
-    outdatedValues: createGlobalState<Value | null>(null),
-  }
+  return { load, query: createCachedQuery(load), useTasks: createTasksHook() }
 }
 
 /** Returns the success message of a change. `current` is the reloaded setting, or null if it could not be loaded. */
@@ -61,19 +52,17 @@ export type SettingsCardState<Value> = ReturnType<typeof useStoreSetting<Value>>
  * appears at `noticePosition`, unless the change specifies another one.
  */
 export function useStoreSetting<Value>(
-  { load, query, useTasks, outdatedValues }: Setting<Value>,
+  { load, query, useTasks }: Setting<Value>,
   storeId: string,
   { noticePosition: defaultPosition = 'end' }: { noticePosition?: Exclude<OutcomePosition, 'test'> } = {},
 ) {
   const latest = useCachedQuery(query, storeId)
   const tasks = useTasks(storeId)
   const isBusy = tasks.busy.length > 0
-  const outdatedValue = useGlobalState(outdatedValues, storeId)
 
-  // If the new value can't be loaded after a change, show the error instead of the outdated value.
+  // If loading failed, show only the error: the last value may be outdated.
   const { error } = latest
-  const isOutdated = latest.value === outdatedValue
-  const state: QueryState<Value> = error !== null && isOutdated ? { kind: 'failed', value: null, error } : latest
+  const state: QueryState<Value> = error === null ? latest : { kind: 'failed', value: null, error }
 
   /** Runs an action and stores its result, to show it on the card. Resolves to true on success. */
   async function run(
@@ -109,7 +98,6 @@ export function useStoreSetting<Value>(
     async function sendAndReload() {
       const result = await verifyChange(sendRequest(), canVerify ? findChangedValue : null)
       if (!result.ok) return result
-      outdatedValues.put(storeId, query.getCached(storeId))
       await query.refresh(storeId)
       return success(successMessage)
     }
