@@ -24,4 +24,5 @@ test('a newly signed-in merchant sees no data of the previous one, and keeps the
   await app.sees('is added. You can start designing as soon as')
   await app.sees('Connect Reed and Clay')
   expect(await app.text()).toContain('What is the address of your store’s website?')
+  expect(await app.text()).not.toContain('No store is open')
 })

@@ -76,7 +76,7 @@ export function createDemoAssistant(memory: MemoryStore): ConversationHandler {
         changes: remembered.changes,
         isHomePageLeft: remembered.isAway,
       }
-      if (!isWrittenByWindow(messageContext.words, remembered))
+      if (message.hasStore && !isWrittenByWindow(messageContext.words, remembered))
         messageContext.words = yield* replaceVisibleNames(messageContext.words)
       const isRequestedPicture =
         message.files.length > 0 && remembered.sent !== '' && messageContext.words === ATTACHMENT_ONLY_MESSAGE
