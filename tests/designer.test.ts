@@ -38,7 +38,8 @@ test('renames, hides and moves a section tapped in the preview, and keeps the ch
   await eventually(async () =>
     expect(await app.runInPhone(`document.querySelector('${selector}') !== null`)).toBe(true),
   )
-  await app.tapInPhone(selector)
+  // A tap on a product would also open it.
+  await app.tapInPhone(`${selector} h2`)
 
   const title = 'Fresh from the small workshops of our friends'
   await app.type('Title', ' ')
