@@ -27,11 +27,6 @@ export async function readStoreSettings(storeId: string) {
     account: nonEmptyStringOrNull(recordOrEmpty(expoStatus.expo).accountName),
   }
 
-  // List these two settings if they can't be loaded: in the result, they look as if they were switched off.
-  const couldNotRead: string[] = []
-  if (!store) couldNotRead.push('maintenance')
-  if (!notifyMe) couldNotRead.push('notifyMe')
-
   const todo: string[] = []
   if (email && !email.ownServerConnected) {
     todo.push(
@@ -50,7 +45,6 @@ export async function readStoreSettings(storeId: string) {
     expo: expo ?? COULD_NOT_READ,
     maintenance: { on: recordOrEmpty(store?.store).maintenanceMode === true },
     notifyMe: { on: notifyMe?.enabled === true },
-    ...(couldNotRead.length > 0 && { couldNotRead }),
     todo,
   }
 }

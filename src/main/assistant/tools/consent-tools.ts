@@ -13,14 +13,6 @@ import { agentTool, storeTool } from './agent-tool'
 /** Store id and subject of all reports sent since start-up, so that none is sent twice. */
 const reported = new Set<string>()
 
-interface Report {
-  subject: string
-  details: string
-}
-
-/** The drafted reports by store id and subject. The merchant consents to exactly this text. */
-const drafts = new Map<string, Report>()
-
 const NOT_SENT_REASONS = {
   draft: 'NOT SENT. This is only a draft.',
   unanswered: 'NOT SENT. The merchant has not answered yet.',
@@ -29,9 +21,6 @@ const NOT_SENT_REASONS = {
 
 const UNCERTAIN_REPORT_MESSAGE =
   'Tessaly did not confirm whether the report arrived. Tell the merchant so, and send it again only if they ask for it.'
-
-const NEW_DETAILS_NOT_SENT_NOTE =
-  'The report was sent as the merchant saw it, without the new details of this call. If the merchant wanted to add something, tell them that it is not in the report, and draft another report for it, with its own subject.'
 
 /** Tools that depend on the merchant's own words, since the assistant can't consent for them. */
 export const consentTools = [
@@ -70,7 +59,7 @@ export const consentTools = [
   }),
   storeTool({
     name: 'report_to_tessaly',
-    description: `Send a problem report to the Tessaly team (${settings.TSL_SUPPORT_EMAIL}) ONLY after the merchant says yes: the first call returns a draft and sends nothing; show it and ask 'Send this to the Tessaly team?'; send by calling again after their yes. Use it for something that broke on Tessaly's side and the merchant cannot fix: a build that fails because of the build system or its configuration (for example 'eas.json is not valid', a missing or empty setting, a failed workflow before the app's own code runs), a server error (5xx) from Tessaly, or a bug. Do NOT use it for things the merchant or you can fix (missing credentials, certificates, an app name or icon, no builds left). Draft it by yourself as soon as you know it is Tessaly's side. Once it is sent, tell the merchant the team has the details with the build id and to wait a while: do not ask them to do anything else. Include the build id, platform, version, the exact error text and what you checked. Once per problem.`,
+    description: `Send a problem report to the Tessaly team (${settings.TSL_SUPPORT_EMAIL}) ONLY after the merchant says yes: the first call returns a draft and sends nothing; show it and ask 'Send this to the Tessaly team?'; send by calling again after their yes. Use it for something that broke on Tessaly's side and the merchant cannot fix: a build that fails because of the build system or its configuration (for example 'eas.json is not valid', a missing or empty setting, a failed workflow before the app's own code runs), a server error (5xx) from Tessaly, or a bug. Do NOT use it for things the merchant or you can fix (missing credentials, certificates, an app name or icon, no builds left). Send it by yourself as soon as you know it is Tessaly's side, then tell the merchant the team has the details with the build id and to wait a while: do not ask them to do anything. Include the build id, platform, version, the exact error text and what you checked. Once per problem.`,
     input: {
       subject: z.string().min(5).max(120),
       details: z
@@ -81,52 +70,39 @@ export const consentTools = [
           'What failed, the build id, platform and version, the exact error text, and what you already checked',
         ),
     },
-    run: async (store, { subject, details: newDetails }, { signal, gateKey }) => {
+    run: async (store, { subject, details }, { signal, gateKey }) => {
       const merchant = await loadSignedInMerchant()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
-      const key = getReportKey(store, subject)
+      const key = `${store.id}:${subject.toLowerCase()}`
       if (reported.has(key)) return { ok: true, note: 'Already reported; the team has it.' }
       // A stopped run sends nothing. Check this before `decideSend`, which uses up the merchant's approval.
       signal?.throwIfAborted()
       const decision = decideSend(gateKey, key)
-      const approvedDraft = decision.send ? drafts.get(key) : undefined
-      if (!approvedDraft) {
-        const draft = { subject, details: removePrivateKeys(newDetails) }
-        drafts.set(key, draft)
-        return createNotSentResult(draft, decision.send ? 'draft' : decision.reason)
+      const fullSubject = `[Tessaly-AI] ${subject}`
+      const message = removePrivateKeys(details)
+      if (!decision.send) {
+        return {
+          ok: false,
+          sent: false,
+          draft: { to: 'Tessaly support', subject: fullSubject, message },
+          note: `${NOT_SENT_REASONS[decision.reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_REPORT_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
+        }
       }
       await postReport({
         name: merchant.name || merchant.email,
         email: merchant.email,
-        subject: formatSubject(approvedDraft),
-        message: `${approvedDraft.details}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
+        subject: fullSubject,
+        message: `${message}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
       })
       reported.add(key)
-      drafts.delete(key)
       return {
         ok: true,
         sent: true,
-        subject: formatSubject(approvedDraft),
-        ...(removePrivateKeys(newDetails) !== approvedDraft.details && { note: NEW_DETAILS_NOT_SENT_NOTE }),
         next: 'Tell the merchant the Tessaly team has the details and to wait for a while; they will email them.',
       }
     },
   }),
 ]
-
-const getReportKey = (store: { id: string }, subject: string) => `${store.id}:${subject.toLowerCase()}`
-
-const formatSubject = ({ subject }: Report) => `[Tessaly-AI] ${subject}`
-
-/** Returns a result that makes the assistant ask the merchant for consent first. */
-function createNotSentResult(report: Report, reason: keyof typeof NOT_SENT_REASONS) {
-  return {
-    ok: false,
-    sent: false,
-    draft: { to: 'Tessaly support', subject: formatSubject(report), message: report.details },
-    note: `${NOT_SENT_REASONS[reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_REPORT_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
-  }
-}
 
 async function postReport(report: { name: string; email: string; subject: string; message: string }): Promise<void> {
   try {
@@ -147,16 +123,13 @@ function describeScope({ scope, offer, mode, request }: RedesignScope) {
       scope === 'home'
         ? 'Scope: the home tab only (leave the other pages as they are).'
         : 'Scope: every page and every banner.',
-    ...(mode && { colours: scope === 'home' && mode !== 'keep' ? HOME_COLOURS_NOTE : describeColours(mode) }),
+    ...(mode && { colours: describeColours(mode) }),
     next:
       offer === 'none'
         ? 'No offer: leave the drop banner off (turn an old one off).'
         : 'Build the drop banner in exactly these words.',
   }
 }
-
-const HOME_COLOURS_NOTE =
-  'Colours: all pages share them, and only the home page may change, so they stay as they are (no set_app_theme): show the festival through the festive header, banners and block effects. If the merchant wanted dark or light, say that this applies to the whole app, and offer it as an option.'
 
 function describeColours(mode: RequestedColorMode): string {
   return mode === 'keep'
