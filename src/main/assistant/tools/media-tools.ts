@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { APP_IMAGE_RULES, APP_IMAGE_TYPES } from '#shared/app-details'
+import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { DesignError } from '#shared/design-error'
 import { MEDIA_KINDS, MEDIA_SOURCES } from '#shared/media'
 import { findAttachment } from '../../files/attachments'
@@ -13,6 +13,16 @@ import { madePicture, rememberPicture } from './made-pictures'
 
 const MAX_SHOWN = 40
 const ICON_EDGE = 1_024
+
+const APP_IMAGES = [
+  'appIcon',
+  'appIconDark',
+  'splashScreen',
+  'fullScreenSplash',
+  'adaptiveIcon',
+  'monochromeIcon',
+  'notificationIcon',
+] as const satisfies AppImageType[]
 
 export const mediaTools = [
   storeTool({
@@ -76,7 +86,7 @@ export const mediaTools = [
         .string()
         .optional()
         .describe('Only for splashScreen and fullScreenSplash: the https url of a picture you made with create_poster'),
-      assetType: z.enum(APP_IMAGE_TYPES),
+      assetType: z.enum(APP_IMAGES),
     },
     changes: true,
     run: async ({ id }, { attachmentId, url, assetType }, { signal }) => {

@@ -68,7 +68,7 @@ export const shopperTools = [
     },
     failure: 'Could not change the test login',
     answer: async ({ storeId, enabled, email }, { resolveStore, gateKey, signal }) => {
-      const { id } = await resolveStore(storeId, { changes: true })
+      const { id } = await resolveStore(storeId)
       if (enabled && !email) {
         return fail('A shopper email is required to turn the test login on. Ask the merchant for one.')
       }

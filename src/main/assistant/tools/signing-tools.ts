@@ -27,7 +27,7 @@ export const signingTools = [
         .describe('The 10-character Key ID; may be left out when the file is named AuthKey_<KeyID>.p8'),
       issuerId: z
         .string()
-        .regex(/^[0-9a-f-]{36}$/i)
+        .regex(/^[0-9a-fA-F-]{36}$/)
         .describe('The Issuer ID, a UUID'),
       attachmentId: z.string().describe('The id of the attached .p8 file'),
       merchantConfirmed: merchantConfirmedField,
@@ -94,7 +94,7 @@ export const signingTools = [
   storeTool({
     name: 'revoke_ios_certificate',
     description:
-      'Revoke (remove) Apple distribution certificates the merchant picked, to free a slot so generate_ios_signing can make a new one. Cannot be undone. First show them the certificates (name, owner, created, expires) as choices, explain what happens (below) and wait for them to pick one and say yes. Offer a yes to each, with its owner (and its id if several have the same owner), so that one answer does both. What happens: apps already on the App Store and builds already on TestFlight keep working; ad hoc builds signed with it stop installing; other apps that were signed with it need signing again before their next build (generate_ios_signing for that app makes or reuses a certificate; one new certificate can serve all their apps). Afterwards call generate_ios_signing again.',
+      'Revoke (remove) Apple distribution certificates the merchant picked, to free a slot so generate_ios_signing can make a new one. Cannot be undone. First show them the certificates (name, owner, created, expires) as choices, explain what happens (below) and wait for them to pick one and say yes. What happens: apps already on the App Store and builds already on TestFlight keep working; ad hoc builds signed with it stop installing; other apps that were signed with it need signing again before their next build (generate_ios_signing for that app makes or reuses a certificate; one new certificate can serve all their apps). Afterwards call generate_ios_signing again. Offer a yes to each certificate, with its owner (and its id if several have the same owner), so that one answer does both.',
     input: {
       certificateIds: z
         .array(z.string())
@@ -106,25 +106,7 @@ export const signingTools = [
     changes: true,
     run: async (store, { certificateIds }, access) => {
       const certificatesPath = getCertificatesPath(await appOf(store))
-      const certificates = await fetchListFromService(certificatesPath, 'certificates')
-      const unknownIds = certificateIds.filter(
-        (id) => !certificates.some((certificate) => String(certificate.id) === id),
-      )
-      if (unknownIds.length > 0) {
-        throw new Error(
-          `There is no certificate ${unknownIds.join(', ')}, so nothing was revoked. Call list_ios_certificates.`,
-        )
-      }
-      const approvedIds = findApprovedItems(access.gateKey, certificates, (certificate) =>
-        getUniqueNames(certificate, certificates),
-      ).map(({ id }) => String(id))
-      const isApproved =
-        approvedIds.length === certificateIds.length && approvedIds.every((id) => certificateIds.includes(id))
-      if (!isApproved) {
-        throw new Error(
-          `${NOT_APPROVED_ERROR} Offer a yes to one certificate at a time, with its owner, or with its id if several have the same owner.`,
-        )
-      }
+      if (access.gateKey !== undefined) await assertRevokeApproved(certificatesPath, certificateIds, access.gateKey)
       const response = await startServiceJob(access, `${certificatesPath}/revoke`, { certificateIds }, async () => {
         const remaining = (await fetchListFromService(certificatesPath, 'certificates')).filter(({ id }) =>
           certificateIds.includes(String(id)),
@@ -137,6 +119,27 @@ export const signingTools = [
     },
   }),
 ]
+
+/** Throws if the merchant's yes was to other certificates. */
+async function assertRevokeApproved(certificatesPath: string, certificateIds: string[], gateKey: string) {
+  const certificates = await fetchListFromService(certificatesPath, 'certificates')
+  const unknownIds = certificateIds.filter((id) => !certificates.some((certificate) => String(certificate.id) === id))
+  if (unknownIds.length > 0) {
+    throw new Error(
+      `There is no certificate ${unknownIds.join(', ')}, so nothing was revoked. Call list_ios_certificates.`,
+    )
+  }
+  const approvedIds = findApprovedItems(gateKey, certificates, (certificate) =>
+    getUniqueNames(certificate, certificates),
+  ).map(({ id }) => String(id))
+  const isApproved =
+    approvedIds.length === certificateIds.length && approvedIds.every((id) => certificateIds.includes(id))
+  if (!isApproved) {
+    throw new Error(
+      `${NOT_APPROVED_ERROR} Offer a yes to one certificate at a time, with its owner, or with its id if several have the same owner.`,
+    )
+  }
+}
 
 const NOT_VERIFIED_MESSAGE = 'Could not verify the key with Apple. Check the Key ID, Issuer ID and .p8 and try again.'
 
