@@ -146,13 +146,11 @@ export const EXTRA_CARD_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Rea
     emptyColor: color('the empty stars'),
   },
   label: {
-    show: bool(),
     source: en(
       ['category', 'brand'],
       'the small label over the title: the category (default) or the brand; hidden unless show true',
     ),
   },
-  description: { show: bool() },
 }
 
 export const BADGE_RULE = obj<Rule>({

@@ -106,12 +106,6 @@ describe('settings of the built-in pages', () => {
       'orderStatus.shipped.color #1d4ed8 on its chip',
     )
   })
-
-  test('an order card background without a dark variant isn’t checked against the dark variants of order status colours', () => {
-    const orderStatus = { shipped: { color: { light: '#1d4ed8', dark: '#a5b8ef' } } }
-    const { theme } = setOrderCard(themeWith({ orderStatus }), { patch: { backgroundColor: '#f8fafc' } })
-    expect(theme.design).toMatchObject({ screens: { orders: { card: { backgroundColor: '#f8fafc' } } } })
-  })
 })
 
 test.each<[string, () => unknown, string]>([

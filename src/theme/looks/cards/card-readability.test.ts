@@ -25,7 +25,7 @@ describe('readability of a card look', () => {
     [{ button: { textColor: '#4f46e5' } }, 'cards.button.textColor #4f46e5 on #4f46e5 is 1 to 1 (needs 4.5)'],
     [
       { buttonStyle: 'soft', button: { background: '#ffee00' } },
-      "cards.button.textColor #ffee00 on #ffffff is 1.2 to 1 (needs 3): a soft button's label sits on the card.",
+      "cards.button.textColor #ffee00 on #ffffff is 1.2 to 1 (needs 3): an soft button's label sits on the card.",
     ],
     [{ wishlist: { activeColor: '#eeeeee' } }, 'cards.wishlist.activeColor #eeeeee on #ffffff'],
     [{ addButton: { glass: true, fill: '#000000', iconColor: '#eeeeee' } }, 'a glass button is near white.'],
@@ -69,14 +69,6 @@ describe('a badge without a text colour', () => {
     const { theme, summary } = setCardLook(THEME, { patch: yellow })
     expect(theme.design?.cards).toEqual({ discountBadge: { background: '#ff9900', color: '#1a1a1a' } })
     expect(summary).toContain('Note: picked the discount badge text dark so it reads on its colour.')
-  })
-
-  test('removes the automatic dark text colour once white text is readable', () => {
-    const { theme } = setCardLook(THEME, { patch: { ...yellow, button: { background: '#ffffff' } } })
-    const dark = setCardLook(theme, {
-      patch: { discountBadge: { background: '#222222' }, button: { background: null } },
-    })
-    expect(dark.theme.design?.cards).toEqual({ discountBadge: { background: '#222222' } })
   })
 
   test('uses dark text only if white is unreadable and the merchant hasn’t set or removed the text colour', () => {

@@ -61,9 +61,8 @@ function readableInk(fill: unknown): string | null {
 }
 
 /**
- * Adds dark text colours to a validated patch, in place, where white text would be unreadable on a new fill. Clears a
- * saved dark text colour that only the previous fill needed. Returns a note for each added colour. `saved` are the
- * settings that the patch will be merged into.
+ * Adds dark text colours to a validated patch, in place, where white text would be unreadable on a new fill. Returns a
+ * note for each added colour. `saved` are the settings that the patch will be merged into.
  */
 export function autoInk(patch: JsonRecord, saved: unknown): string[] {
   const notes: string[] = []
@@ -74,15 +73,10 @@ export function autoInk(patch: JsonRecord, saved: unknown): string[] {
     const hasNewInk = ink in settings
     if (!hasNewFill || hasNewInk) continue
 
-    const before = recordOrEmpty(memberAt(saved, path))
-    const needsDarkInk = (colors: JsonRecord) => readableInk(colors[fill]) === DARK_INK
-    if (needsDarkInk(settings)) {
-      if (nonEmptyStringOrNull(before[ink]) !== null) continue
-      settings[ink] = DARK_INK
-      notes.push(`${label} text dark so it reads on its colour`)
-    } else if (needsDarkInk(before) && before[ink] === DARK_INK) {
-      settings[ink] = null
-    }
+    const savedInk = recordOrEmpty(memberAt(saved, path))[ink]
+    if (nonEmptyStringOrNull(savedInk) !== null || readableInk(settings[fill]) !== DARK_INK) continue
+    settings[ink] = DARK_INK
+    notes.push(`${label} text dark so it reads on its colour`)
   }
   return notes
 }
@@ -191,8 +185,7 @@ function getButtonChecks(cards: JsonRecord, surface: string, theme: StoreTheme):
     ]
   }
   const front = text ?? fill
-  const article = buttonStyle === 'outline' ? 'an' : 'a'
-  return [{ label, front, back: surface, needs: 3, fix: `${article} ${buttonStyle} button's label sits on the card` }]
+  return [{ label, front, back: surface, needs: 3, fix: `an ${buttonStyle} button's label sits on the card` }]
 }
 
 /** Returns the style of the wide button on product cards, such as "outline". */
