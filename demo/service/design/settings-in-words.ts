@@ -2,7 +2,7 @@ import type { OptionNode } from '#shared/design-options'
 import { RATIOS } from '#shared/designer/choices'
 import { decodeOptionValue, type FieldSpec, getBlockFields } from '#shared/designer/schema'
 import { isOneOf } from '#shared/designer/values'
-import { MEDIA_BACKGROUND_TYPES } from '#shared/looks/background'
+import { MEDIA_TYPES } from '#shared/looks/background'
 import {
   filterRecords,
   getOwn,
@@ -155,7 +155,7 @@ const listElements = (root: unknown): JsonRecord[] =>
   isRecord(root) ? [root, ...filterRecords(root.children).flatMap(listElements)] : []
 
 const isBackground = ({ type, ...look }: JsonRecord) =>
-  isOneOf(type, ['color', 'gradient']) ? type in look : isOneOf(type, MEDIA_BACKGROUND_TYPES) && 'uri' in look
+  isOneOf(type, ['color', 'gradient']) ? type in look : isOneOf(type, MEDIA_TYPES) && 'uri' in look
 
 /**
  * Describes a background. If it has a single setting, only the value is returned: it shows whether the background is a

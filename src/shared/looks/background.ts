@@ -1,11 +1,11 @@
 import { col, en, https, json, num, obj, type Rule } from './rules'
 
 /** The background types that show a file from a URL. */
-export const MEDIA_BACKGROUND_TYPES = ['image', 'gif', 'video'] as const
+export const MEDIA_TYPES = ['image', 'gif', 'video'] as const
 
 /** Allowed settings for the background of the whole app, of a page or of a section. */
 export const BACKGROUND_RULES = {
-  type: en(['color', 'gradient', ...MEDIA_BACKGROUND_TYPES]),
+  type: en(['color', 'gradient', ...MEDIA_TYPES]),
   color: col(),
   uri: https('an image, GIF or short MP4'),
   poster: https('a still shown while a video or GIF loads'),

@@ -4,7 +4,7 @@ import { FONT_WEIGHT_RULE } from './text'
 /** Maximum length of the offer banner's text, if the text stands still (`still`) or scrolls (`marquee`). */
 export const MAX_OFFER_TEXT_LENGTHS = { still: 60, marquee: 140 }
 
-const SPEEDS = ['slow', 'normal', 'fast'] as const
+const SPEED_WORDS = ['slow', 'normal', 'fast'] as const
 
 /** Allowed settings for the offer banner's icon. A design can also contain just the icon's name. */
 export const OFFER_ICON_RULES = {
@@ -24,10 +24,10 @@ export const OFFER_BANNER_RULES = {
   visibleMs: num(2_000, 15_000, 'how long it stays open'),
   delayMs: num(0, 10_000, 'wait before it opens'),
   repeatEveryMs: num(0, 600_000, '0: once per app session, otherwise 15000 or more'),
-  speed: { ...en(SPEEDS, 'how fast it opens and closes'), orNumber: num(120, 2_000) },
+  speed: { ...en(SPEED_WORDS, 'how fast it opens and closes'), orNumber: num(120, 2_000) },
   marquee: {
     ...bool('the text scrolls'),
-    details: obj({ speed: { ...en(SPEEDS), orNumber: num(10, 200) } }),
+    details: obj({ speed: { ...en(SPEED_WORDS), orNumber: num(10, 200) } }),
   },
   backgroundColor: col(),
   textColor: col(),

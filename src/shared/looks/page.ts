@@ -1,7 +1,7 @@
 import { col, num, obj, type Rule } from './rules'
 
 /** The app colours that a page or a section can override. */
-export const OVERRIDABLE_COLOR_KEYS = [
+export const SCOPE_COLOR_KEYS = [
   'text',
   'muted',
   'border',
@@ -20,7 +20,7 @@ export const OVERRIDABLE_COLOR_KEYS = [
   'icon',
 ] as const
 export const PAGE_COLORS_RULE = obj<Rule>(
-  Object.fromEntries(OVERRIDABLE_COLOR_KEYS.map((name) => [name, col()])),
+  Object.fromEntries(SCOPE_COLOR_KEYS.map((name) => [name, col()])),
   "this page's own colours: everything on it reads these instead of the app's",
 )
 

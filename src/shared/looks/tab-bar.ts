@@ -88,14 +88,14 @@ export const TAB_BAR_RULES = {
 }
 
 /** The name of an SF Symbol, such as "cart.fill": letters and digits, separated by single dots. */
-const SYMBOL = { ...text(60), pattern: /^[a-z\d]+(?:\.[a-z\d]+)*$/ }
+const SF_SYMBOL = { ...text(60), pattern: /^[a-z\d]+(?:\.[a-z\d]+)*$/ }
 
 /** Allowed settings for a single tab, except for its label, `icon` and action. */
 export const TAB_ITEM_RULES = {
   iconImageUrl: https(),
   activeIconImageUrl: https(),
-  sfSymbol: SYMBOL,
-  sfSymbolActive: SYMBOL,
+  sfSymbol: SF_SYMBOL,
+  sfSymbolActive: SF_SYMBOL,
   badge: text(4),
 }
 

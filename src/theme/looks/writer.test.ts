@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
 import type { StoreTheme } from '#shared/theme'
 import { newId } from '../operations/new-id'
-import { assertCustomizablePage, copyThemeWithDesign, mixHex } from './writer'
+import { assertCustomizablePage, design, mixHex } from './writer'
 
-test('copyThemeWithDesign returns a copy of the theme that always has a design object', () => {
+test('design returns a copy of the theme that always has a design object', () => {
   const theme = { design: [], screens: { home: { blocks: [] } } } as unknown as StoreTheme
-  const copy = copyThemeWithDesign(theme)
+  const copy = design(theme)
   copy.design.background = '#fff'
   Object.assign(copy.screens?.home ?? {}, { blocks: 'changed' })
   expect(theme).toEqual({ design: [], screens: { home: { blocks: [] } } })
-  expect(copyThemeWithDesign(undefined)).toEqual({ design: {} })
+  expect(design(undefined)).toEqual({ design: {} })
 })
 
 test('assertCustomizablePage rejects unknown pages and the locked checkout page', () => {

@@ -12,7 +12,7 @@ import { LOOK_PAGES } from './rules/limits'
  */
 
 /** Returns a copy of the theme that always has a `design` record. */
-export function copyThemeWithDesign(theme: StoreTheme | null | undefined): StoreTheme & { design: JsonRecord } {
+export function design(theme: StoreTheme | null | undefined): StoreTheme & { design: JsonRecord } {
   const copy = copyTheme(theme)
   return Object.assign(copy, { design: recordOrEmpty(copy.design) })
 }

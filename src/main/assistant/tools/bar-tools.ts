@@ -35,7 +35,7 @@ import { setHeaderSearch } from '#theme/looks/bars/header-search'
 import { KEEP_PAGES, MAX_PAGES_WITH_TAB_BAR } from '#theme/looks/bars/keep-on-pages'
 import { setTabBar, TAB_BAR_RULE } from '#theme/looks/bars/tab-bar'
 import { LIMITS } from '#theme/looks/rules/limits'
-import { BANNER_TARGET_SCREENS } from '#theme/looks/rules/tap-action'
+import { DROP_SCREENS } from '#theme/looks/rules/tap-action'
 import { BLOCK_PAGES } from '#theme/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
 import { redesignGates } from '../gates/redesign-gates'
@@ -75,7 +75,7 @@ const DROP_BANNER_GUIDE = [
   `Only text is required: the merchant's own words (up to ${MAX_OFFER_TEXT_LENGTHS.still} characters, ${MAX_OFFER_TEXT_LENGTHS.marquee} with marquee); never invent an offer.`,
   `Options: visibleMs 2000-15000 (default 4000), delayMs 0-10000 (default 1200), repeatEveryMs 0 (once per app session) or 15000-600000, ${summarizeGroupRule(DROP_BANNER_RULE, 'speed')}, ${summarizeGroupRule(DROP_BANNER_RULE, 'backgroundColor', 'textColor', 'fontSize', 'fontWeight', 'letterSpacing', 'height', 'paddingX', 'edge', 'edgeHeight', 'closeButton')}. speed, how fast it opens and closes, may also be ${formatNumberRange(OFFER_BANNER_RULES.speed.orNumber)} (ms); edge is the bottom edge (default wave).`,
   `Also marquee true or {speed ${or(OFFER_BANNER_RULES.speed.values)} or 10-200 px/s} (the text scrolls), gradient {colors 2-4, direction horizontal|vertical}, icon (one of ${list(OFFER_BANNER_RULES.icon.values)}, or {name, ${summarizeGroupRule(obj(OFFER_ICON_RULES), 'size', 'color', 'animation')}}), shadow true or {${summarizeGroupRule(OFFER_BANNER_RULES.shadow.details)}},`,
-  `and action, what a tap opens: {type category|product, id from get_catalog}, {type screen, screen ${or(BANNER_TARGET_SCREENS)}} or {type url, url https}.`,
+  `and action, what a tap opens: {type category|product, id from get_catalog}, {type screen, screen ${or(DROP_SCREENS)}} or {type url, url https}.`,
   'The whole banner is replaced each call. off: true removes it.',
 ].join(' ')
 

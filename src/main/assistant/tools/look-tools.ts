@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { BACKGROUND_RULE } from '#shared/looks/background'
-import { OVERRIDABLE_COLOR_KEYS, PAGE_PADDING_VALUE_RULE } from '#shared/looks/page'
+import { PAGE_PADDING_VALUE_RULE, SCOPE_COLOR_KEYS } from '#shared/looks/page'
 import { setAppTheme } from '#theme/looks/app/app-theme'
 import { setBackground, setPageColors, setPagePadding } from '#theme/looks/app/backgrounds'
 import { describeOptions } from '#theme/looks/app/design-options'
@@ -50,7 +50,7 @@ export const lookTools = [
   }),
   designTool({
     name: 'set_page_colors',
-    description: `One page's own colours (design.pages.<page>.colors): ${OVERRIDABLE_COLOR_KEYS.join(', ')}. Every block and part of that page reads them instead of the app theme (text, muted words, borders, cards, buttons and accents), so a page can have a different palette from the rest of the app. Pages as set_page_padding (checkout is locked). Words must read on the page's card or background colour. null removes them. For one section use set_section_style colors.`,
+    description: `One page's own colours (design.pages.<page>.colors): ${SCOPE_COLOR_KEYS.join(', ')}. Every block and part of that page reads them instead of the app theme (text, muted words, borders, cards, buttons and accents), so a page can have a different palette from the rest of the app. Pages as set_page_padding (checkout is locked). Words must read on the page's card or background colour. null removes them. For one section use set_section_style colors.`,
     input: { page: z.string(), colors: settingsField.nullable() },
     run: (theme, { page, colors }) => setPageColors(theme, page, colors),
   }),

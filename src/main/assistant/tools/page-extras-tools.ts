@@ -20,7 +20,7 @@ import { describeCardLook } from '#theme/looks/cards/card-reports'
 import { describeCategoryNav } from '#theme/looks/category-selector/category-nav-report'
 import { describeProductPage } from '#theme/looks/product/manual'
 import { checkBlockPatch } from '#theme/looks/rules/saved-data'
-import { BANNER_TARGET_SCREENS } from '#theme/looks/rules/tap-action'
+import { DROP_SCREENS } from '#theme/looks/rules/tap-action'
 import { describeSponsor, SPONSOR_PAGES } from '#theme/looks/sections/sponsor-banner'
 import { SLOT_ACTIONS, setPageSlot } from '#theme/looks/slots/page-slots'
 import { addBlock, newBlockData } from '#theme/operations/blocks'
@@ -34,7 +34,7 @@ const describeSponsorKeys = (...keys: (keyof typeof SPONSOR_BANNER_RULES)[]) =>
 const SPONSOR_GUIDE = [
   "Add a paid placement for ANOTHER brand (a SponsorBanner). It always shows a visible Sponsored tag with the sponsor's name, which cannot be turned off. Use it ONLY with the sponsor's real details from the merchant: the sponsor's name, their creative (an https image or video link they gave or attached; upload_attachment for a file) or their exact words, the link it opens and the dates; never invent a sponsor, a creative, an offer or terms, and never use a picture you made with create_poster as a sponsor's creative. If anything is missing, ask the merchant for it first. merchantProvided must be true (you confirm the merchant gave these details).",
   `data: ${describeSponsorKeys('sponsor', 'campaignId')}, creative {${summarizeGroupRule(obj<Rule>(SPONSOR_CREATIVE_RULES))}}, ${describeSponsorKeys('title', 'subtitle', 'cta', 'textColor', 'align', 'height', 'radius', 'marginHorizontal', 'marginVertical')}, tag {${summarizeGroupRule(obj<Rule>(SPONSOR_TAG_RULES))}},`,
-  `action {type product|category, id}, {type screen, screen ${BANNER_TARGET_SCREENS.join('|')}} or {type url, url (https)}, startAt and endAt (dates with a time zone), pages (only show on: ${SPONSOR_PAGES.join(', ')}), frequency {${summarizeGroupRule(obj<Rule>(SPONSOR_FREQUENCY_RULES))}}.`,
+  `action {type product|category, id}, {type screen, screen ${DROP_SCREENS.join('|')}} or {type url, url (https)}, startAt and endAt (dates with a time zone), pages (only show on: ${SPONSOR_PAGES.join(', ')}), frequency {${summarizeGroupRule(obj<Rule>(SPONSOR_FREQUENCY_RULES))}}.`,
   'Place it with page (+ position or categoryId) as a page block, or with page + slot (+ inline for betweenProducts) in a slot. Checkout never shows a sponsor.',
 ].join(' ')
 

@@ -1,7 +1,7 @@
 import { contrast } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
 import { clamp, isFiniteNumber, isInRange, isOneOf } from '#shared/designer/values'
-import { BACKGROUND_RULES, MEDIA_BACKGROUND_TYPES } from '#shared/looks/background'
+import { BACKGROUND_RULES, MEDIA_TYPES } from '#shared/looks/background'
 import { PAGE_COLORS_RULE, PAGE_PADDING_VALUE_RULE } from '#shared/looks/page'
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
@@ -9,7 +9,7 @@ import { targetOf } from '../../operations/blocks'
 import { findAnywhere } from '../../operations/places'
 import { findValidationError } from '../rules/check'
 import { formatContrastRatio } from '../rules/colors'
-import { assertCustomizablePage, copyThemeWithDesign, done, ensureRecord } from '../writer'
+import { assertCustomizablePage, design, done, ensureRecord } from '../writer'
 
 const INVALID_COLOR_MESSAGE = '{at} is not a colour (use #rrggbb or rgba()).'
 
@@ -19,7 +19,7 @@ export function setBackground(
   { scope, background }: { scope: unknown; background: unknown },
 ): DesignResult {
   checkBackground(background)
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   if (scope === 'app') {
     next.design.background = background
     return done(next, 'App background', 'Set the app background')
@@ -48,7 +48,7 @@ export function setBackground(
 export function setPageColors(theme: StoreTheme, page: string, colors: JsonRecord | null): DesignResult {
   assertCustomizablePage(page)
   checkScopeColors(colors, `pages.${page}.colors`)
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   const saved = ensurePageSettings(next, page)
   if (colors === null) delete saved.colors
   else Object.assign(ensureRecord(saved, 'colors'), colors)
@@ -65,7 +65,7 @@ export function setPagePadding(theme: StoreTheme, page: string, padding: number 
   if (padding !== null && !isInRange(padding, min, max)) {
     throw new DesignError(`padding must be between ${min} and ${max} points, or null to remove it.`)
   }
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   const saved = ensurePageSettings(next, page)
   if (padding === null) delete saved.padding
   else saved.padding = padding
@@ -77,7 +77,7 @@ export function setPagePadding(theme: StoreTheme, page: string, padding: number 
 export function checkBackground(background: unknown, path = 'background'): asserts background is JsonRecord {
   if (!isRecord(background)) throw new DesignError(`${path} must be an object.`)
   const { type, uri } = background
-  const isMedia = isOneOf(type, MEDIA_BACKGROUND_TYPES)
+  const isMedia = isOneOf(type, MEDIA_TYPES)
   // The type is required, and so is the URL of an image or a video. The validation skips undefined settings but rejects
   // null, so use null for a missing required setting. Skip the URL of other backgrounds, which don't use it.
   const checkedSettings = { ...background, type: type ?? null, uri: isMedia ? (uri ?? null) : undefined }

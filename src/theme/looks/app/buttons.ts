@@ -6,11 +6,11 @@ import { type AppearanceChange, formatChangedSettings, validatePatch } from '../
 import { failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { buttonProblems } from '../rules/readability'
-import { copyThemeWithDesign, done, isNonEmptyRecord, setOrDrop } from '../writer'
+import { design, done, isNonEmptyRecord, setOrDrop } from '../writer'
 
 /** Changes the main buttons of the whole app, except at checkout. */
 export function setButtons(theme: StoreTheme, { patch, clear = false }: AppearanceChange): DesignResult {
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   if (clear) {
     delete next.design.buttons
     return done(next, 'Buttons', "Reset the main buttons to the app's own look", 'screen', 'profile')

@@ -7,11 +7,11 @@ import { type AppearanceChange, formatChangedSettings, validatePatch } from '../
 import { failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { getDefinedColorModes, pageFor, pickTone, surfaceProblems, themeTone } from '../rules/readability'
-import { appendNotes, copyThemeWithDesign, done, isNonEmptyRecord, setOrDrop } from '../writer'
+import { appendNotes, design, done, isNonEmptyRecord, setOrDrop } from '../writer'
 
 /** Changes the colours of the skeleton, the placeholders that are shown while a page loads. */
 export function setSkeleton(theme: StoreTheme, { patch, clear = false }: AppearanceChange): DesignResult {
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   if (clear) {
     delete next.design.skeleton
     return done(next, 'Loading placeholders', "Loading placeholders use the app's own colours again")

@@ -5,7 +5,7 @@ import { ANIMATED_TEXT_ROLE_RULES, RULES_BY_TEXT_ROLE, TYPOGRAPHY_RULES } from '
 import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { findValidationError, type ValidationMessage } from '../rules/check'
-import { copyThemeWithDesign, done, isNonEmptyRecord } from '../writer'
+import { design, done, isNonEmptyRecord } from '../writer'
 
 const { fontFamily, roles, ...APP_RULES } = TYPOGRAPHY_RULES
 const ROLE_NAMES = Object.keys(RULES_BY_TEXT_ROLE)
@@ -17,7 +17,7 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   }
   const problem = findValidationError(APP_RULES, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
   if (problem !== null) throw new DesignError(problem)
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   next.design.typography = mergeRecords(recordOrEmpty(next.design.typography), patch)
   return done(next, 'Fonts', 'Updated the fonts')
 }

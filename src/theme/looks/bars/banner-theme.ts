@@ -3,7 +3,7 @@ import { filterRecords, isRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
 import { appLuma, isOpaqueHexColor } from '../rules/colors'
-import { copyThemeWithDesign, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
+import { design, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
 import { BANNER_TINT_AMOUNTS } from './festive-colors'
 
 /** A colour of an image, with its saturation and lightness from 0 to 1. */
@@ -40,7 +40,7 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   if (!isRecord(palette) || !isOpaqueHexColor(palette.dominant) || !isOpaqueHexColor(palette.accent)) {
     throw new DesignError('The banner palette is not usable.')
   }
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   const savedPageColor = next.theme?.colors?.background
   const page = isOpaqueHexColor(savedPageColor) ? savedPageColor : '#ffffff'
   const bannerColors = pickBannerColors(palette, page)

@@ -9,8 +9,8 @@ import {
   type ValidationMessages,
   type ValidationState,
 } from '../rules/check'
-import { BANNER_TARGET_SCREENS, isValidTapAction } from '../rules/tap-action'
-import { copyThemeWithDesign, done, ensureRecord } from '../writer'
+import { DROP_SCREENS, isValidTapAction } from '../rules/tap-action'
+import { design, done, ensureRecord } from '../writer'
 
 const PATH = 'header.dropBanner'
 
@@ -18,7 +18,7 @@ const MIN_REPEAT_MS = 15_000
 
 /** Replaces the offer banner of the home page. Null or a disabled banner removes it. */
 export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): DesignResult {
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   const label = 'Offer drop banner'
   if (banner === null || (isRecord(banner) && banner.enabled === false)) {
     if (isRecord(next.design.header)) delete next.design.header.dropBanner
@@ -36,13 +36,13 @@ export function checkDropBanner(banner: unknown): asserts banner is JsonRecord {
 }
 
 /** The names of all settings, in the order of error messages: `gradient` comes after the colour that it replaces. */
-const SETTINGS = Object.keys(OFFER_BANNER_RULES)
+const DROP_KEYS = Object.keys(OFFER_BANNER_RULES)
   .filter((key) => key !== 'gradient')
   .flatMap((key) => (key === 'backgroundColor' ? [key, 'gradient'] : [key]))
 
 const MESSAGES: ValidationMessages = {
   settings: {
-    'dropBanner.*': `{at} has no setting {names}. Settings: ${SETTINGS.join(', ')}.`,
+    'dropBanner.*': `{at} has no setting {names}. Settings: ${DROP_KEYS.join(', ')}.`,
     enabled: '{at} must be true or false (false turns it off).',
     visibleMs: '{at} must be between {min} and {max} ms.',
     delayMs: '{at} must be between {min} and {max} ms.',
@@ -111,6 +111,6 @@ function iconProblem(icon: unknown): ValidationMessage {
 function checkAction(action: unknown, path: string, { problems }: ValidationState): void {
   if (action === null || isValidTapAction(action)) return
   problems.push(
-    `${path} must be { type: category|product, id } (an id from get_catalog), { type: screen, screen: ${BANNER_TARGET_SCREENS.join('|')} } or { type: url, url: https://… }.`,
+    `${path} must be { type: category|product, id } (an id from get_catalog), { type: screen, screen: ${DROP_SCREENS.join('|')} } or { type: url, url: https://… }.`,
   )
 }

@@ -5,7 +5,7 @@ import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground } from '../app/backgrounds'
 import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
-import { assertCustomizablePage, copyThemeWithDesign, done, ensureRecord, updateLegacyRecord } from '../writer'
+import { assertCustomizablePage, design, done, ensureRecord, updateLegacyRecord } from '../writer'
 import { checkDropBanner } from './drop-banner'
 
 const HEADER_KEYS = Object.keys(TOP_BAR_RULES) as (keyof typeof TOP_BAR_RULES)[]
@@ -50,7 +50,7 @@ export function setHeaderSearch(
   if (problem !== null) throw new DesignError(problem)
   if (header !== undefined) checkHeader(header, false)
 
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   if (header !== undefined) {
     const merged = mergeRecords(recordOrEmpty(next.design.header), header)
     if (header.dropBanner === null) delete merged.dropBanner
@@ -65,7 +65,7 @@ export function setHeaderSearch(
 
 function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): DesignResult {
   checkHeader(header, true)
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   const pageSettings = ensureRecord(ensureRecord(next.design, 'pages'), page)
   pageSettings.header = withoutNulls({ ...recordOrEmpty(pageSettings.header), ...header })
   return done(next, `${page} top bar`, `Gave the ${page} page its own top bar`, 'header', page)

@@ -13,7 +13,7 @@ import { checkDeadDesignKeys } from '../../operations/retired-keys'
 import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
 import { LIMITS } from '../rules/limits'
 import { mergePatch } from '../rules/merge-patch'
-import { copyThemeWithDesign, done, ensureRecord, updateLegacyRecord } from '../writer'
+import { design, done, ensureRecord, updateLegacyRecord } from '../writer'
 import { checkKeepOnPages } from './keep-on-pages'
 import { checkTabBarSurface } from './tab-bar-surface'
 
@@ -53,7 +53,7 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   const surface = checkTabBarSurface(theme, patch)
   const keepOnPages = patch.keepOnPages === undefined ? undefined : checkKeepOnPages(patch.keepOnPages)
 
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   const bar = mergeRecords(recordOrEmpty(next.design.tabBar), settings)
   if (keepOnPages !== undefined) bar.keepOnPages = keepOnPages
   // Replace surface settings whole, such as the shadow. `mergePatch` removes the nulls in a new shadow.

@@ -7,7 +7,7 @@ import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/record
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { CHECKOUT_LOCKED } from '../../operations/theme-keys'
 import type { ValidationMessage } from '../rules/check'
-import { copyThemeWithDesign, done } from '../writer'
+import { design, done } from '../writer'
 
 /** The store app's limits for text overrides. */
 export const COPY_LIMITS = { maxKeys: 1000, maxLength: 500 }
@@ -77,7 +77,7 @@ export function setCopy(theme: StoreTheme, entries: JsonRecord): DesignResult {
       'Give entries: { "<key>": "text" | { en, hi, default } | null }. Find keys with get_copy_keys.',
     )
   }
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   const copy = getCopyOverrides(next)
   // Move texts from the nested design, which the app only reads while `design.copy` is missing.
   delete recordOrEmpty(recordOrEmpty(next.theme).design).copy

@@ -5,7 +5,7 @@ import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { failIf, validateValue } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
-import { copyThemeWithDesign, isNonEmptyRecord, setOrDrop } from '../writer'
+import { design, isNonEmptyRecord, setOrDrop } from '../writer'
 import { PAGE_VALIDATION_MESSAGES } from './page-messages'
 
 /** A change to the appearance of a screen. `clear` restores the app's default and ignores `patch`. */
@@ -34,7 +34,7 @@ export function changePagePart(
   rule: GroupRule<Rule>,
 ) {
   const change = clear ? {} : validateNonEmptyPatch(rule, patch, part)
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   const saved = getPageAppearance(next, page)
   const merged = clear ? {} : mergePatch(saved[part], change)
   setOrDrop(saved, part, merged)

@@ -3,7 +3,7 @@ import { AUTH_KEYS, AUTH_RULE } from '#shared/looks/sign-in'
 import { recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergePatch } from '../rules/merge-patch'
-import { appendNotes, copyThemeWithDesign, done } from '../writer'
+import { appendNotes, design, done } from '../writer'
 import {
   type AppearanceChange,
   formatChangedSettings,
@@ -26,7 +26,7 @@ export function setAuthScreens(
     )
   }
   const change = clear ? {} : validateNonEmptyPatch(AUTH_RULE, patch, page)
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   const saved = Object.entries(getPageAppearance(next, page))
   const screenSettings = Object.fromEntries(saved.filter(([key]) => AUTH_KEYS.includes(key)))
   const otherSettings = Object.fromEntries(saved.filter(([key]) => !AUTH_KEYS.includes(key)))

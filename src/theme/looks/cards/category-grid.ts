@@ -5,7 +5,7 @@ import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { failIf, validateValue } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
-import { appendNotes, copyThemeWithDesign, done, isNonEmptyRecord } from '../writer'
+import { appendNotes, design, done, isNonEmptyRecord } from '../writer'
 import { CARD_ERROR_MESSAGES } from './card-messages'
 import {
   assertCategoryLimit,
@@ -22,7 +22,7 @@ export function setCategoryGrid(
 ): DesignResult {
   const key = categoryKey(categoryId)
   const patch = clear ? {} : checkedPatch(grid)
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   assertCategoryLimit(next.design, key)
   const merged = clear ? {} : mergePatch(getCategoryPageSetting(next.design, key, 'grid'), patch)
   setCategoryPart(next.design, key, 'grid', merged)

@@ -4,7 +4,7 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
 import { failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
-import { copyThemeWithDesign, done, ensureRecord, isNonEmptyRecord, setOrDrop } from '../writer'
+import { design, done, ensureRecord, isNonEmptyRecord, setOrDrop } from '../writer'
 import { navColorProblems } from './category-nav-colors'
 import {
   type CategoryNav,
@@ -43,7 +43,7 @@ export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResu
   const { preset, clear = false, manual = false } = change
   const patch = checkedPatch(change)
 
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   const baseNav = preset ? getOwn(NAV_PRESETS, preset)?.nav : getSavedCategoryNav(next.design, scope)
   storeNav(next.design, scope, clear ? {} : mergePatch(baseNav, patch))
   const looksIn = (design: JsonRecord) => pages.map((page) => ({ page, nav: resolveNav(design, page) }))

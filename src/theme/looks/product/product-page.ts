@@ -5,7 +5,7 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import type { ValidationMessage } from '../rules/check'
 import { failIf, LOCKED_NAME_PATTERN } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
-import { copyThemeWithDesign, done, ensureRecord, setOrDrop } from '../writer'
+import { design, done, ensureRecord, setOrDrop } from '../writer'
 import {
   checkProductPage,
   ignoredByQuickView,
@@ -36,7 +36,7 @@ export function setProductPage(
   failIf(errors)
   if (!merchantWords) assertNoClaims(value)
 
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   const screens = ensureRecord(next.design, 'screens')
   const saved = getOwn(screens, target)
   const spec = clear ? {} : mergePatch(ownOf(saved), value)

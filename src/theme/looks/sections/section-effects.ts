@@ -32,7 +32,7 @@ function shapeOf([name, rule]: [string, Rule]): string {
 
 /** Throws for animated section effects that the store app can't render. Null is valid, and removes all effects. */
 export function checkEffects(effects: unknown, path = 'sectionStyle.effects'): void {
-  const problem = effectsProblem(effects, path)
+  const problem = checkEffectsInner(effects, path)
   if (problem !== null) throw new DesignError(`${problem} The full shape: ${EFFECTS_SHAPE}`)
 }
 
@@ -45,7 +45,7 @@ const MESSAGES: ValidationMessages = {
   },
 }
 
-function effectsProblem(effects: unknown, path: string): ValidationMessage {
+function checkEffectsInner(effects: unknown, path: string): ValidationMessage {
   if (effects === null) return null
   if (!isRecord(effects)) {
     return `${path} must be an object of ${EFFECT_KEYS.join(', ')} (null removes them).`

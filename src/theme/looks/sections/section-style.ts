@@ -7,7 +7,7 @@ import { targetOf } from '../../operations/blocks'
 import { findAnywhere } from '../../operations/places'
 import { checkBackground, checkScopeColors } from '../app/backgrounds'
 import { findValidationError, findValueProblem, type ValidationMessages } from '../rules/check'
-import { copyTheme, copyThemeWithDesign, done, ensureRecord, isNonEmptyRecord } from '../writer'
+import { copyTheme, design, done, ensureRecord, isNonEmptyRecord } from '../writer'
 import { checkEffects, EFFECTS_SHAPE } from './section-effects'
 
 /** Merges settings into a section's style. Each setting is replaced whole, also groups such as `titleStyle`. */
@@ -29,7 +29,7 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, style: JsonR
 
 /** Sets the animation of all section titles. The style `none` removes it. */
 export function setTextAnimation(theme: StoreTheme, animation: JsonRecord): DesignResult {
-  const next = copyThemeWithDesign(theme)
+  const next = design(theme)
   if (isRecord(animation) && animation.style === 'none') {
     delete next.design.textAnimation
     return done(next, 'Text animation', 'Removed the text animation')
@@ -44,7 +44,7 @@ export function setTextAnimation(theme: StoreTheme, animation: JsonRecord): Desi
 
 /** Throws for a section style that the store app can't render as specified. Converts gradients to their stored form. */
 export function checkSectionStyle(style: unknown): void {
-  if (!isNonEmptyRecord(style)) throw new DesignError(`style must be an object of ${SETTINGS.join(', ')}.`)
+  if (!isNonEmptyRecord(style)) throw new DesignError(`style must be an object of ${SECTION_STYLE_KEYS.join(', ')}.`)
   const problem = findValidationError(ALL_SECTION_STYLE_RULES, style, 'sectionStyle', {
     keys: CHECK_ORDER,
     messages: MESSAGES,
@@ -60,14 +60,14 @@ export function checkTextAnimation(animation: unknown, path = 'textAnimation'): 
   if (problem !== null) throw new DesignError(problem)
 }
 
-const SETTINGS = Object.keys(ALL_SECTION_STYLE_RULES)
+const SECTION_STYLE_KEYS = Object.keys(ALL_SECTION_STYLE_RULES)
 
 /** Settings to check last. Paddings and the radius are checked first, so that their problems are reported first. */
 const CHECKED_LAST = ['opacity', 'minHeight', 'animation']
 const CHECK_ORDER = [
-  ...SETTINGS.filter((name) => name.startsWith('padding')),
+  ...SECTION_STYLE_KEYS.filter((name) => name.startsWith('padding')),
   'radius',
-  ...SETTINGS.filter((name) => !CHECKED_LAST.includes(name)),
+  ...SECTION_STYLE_KEYS.filter((name) => !CHECKED_LAST.includes(name)),
   ...CHECKED_LAST,
 ]
 

@@ -10,7 +10,7 @@ import {
   type ValidationState,
 } from '../rules/check'
 import { findScheduleProblem } from '../rules/schedule'
-import { BANNER_TARGET_SCREENS, isValidTapAction } from '../rules/tap-action'
+import { DROP_SCREENS, isValidTapAction } from '../rules/tap-action'
 
 const PATH = 'SponsorBanner'
 
@@ -112,7 +112,7 @@ function checkColors(colors: unknown, path: string, { problems }: ValidationStat
 function checkAction(action: unknown, path: string, { problems }: ValidationState): void {
   if (action === null || isValidTapAction(action, ['url', 'link'])) return
   problems.push(
-    `${path} must be { type: product|category, id } (an id from get_catalog), { type: screen, screen: ${BANNER_TARGET_SCREENS.join('|')} } or { type: url, url: https://… } (the sponsor's own page).`,
+    `${path} must be { type: product|category, id } (an id from get_catalog), { type: screen, screen: ${DROP_SCREENS.join('|')} } or { type: url, url: https://… } (the sponsor's own page).`,
   )
 }
 
