@@ -41,7 +41,7 @@ export const BADGE_KINDS = ['sale', 'offer', 'outOfStock'] as const
 const BUTTON_STYLES = CARD_LAYOUT_RULES.buttonStyle.values
 
 export const CARD_FONT_WEIGHTS = ['300', '400', '500', '600', '700', '800', '900']
-export const FONT_WEIGHT_BY_NAME: Readonly<Record<string, string>> = {
+export const WEIGHT_ALIASES: Readonly<Record<string, string>> = {
   light: '300',
   normal: '400',
   regular: '400',
@@ -52,10 +52,7 @@ export const FONT_WEIGHT_BY_NAME: Readonly<Record<string, string>> = {
   black: '900',
 }
 
-const weight = json(
-  `one of ${CARD_FONT_WEIGHTS.join(', ')} or ${Object.keys(FONT_WEIGHT_BY_NAME).join(', ')}`,
-  '300-900',
-)
+const weight = json(`one of ${CARD_FONT_WEIGHTS.join(', ')} or ${Object.keys(WEIGHT_ALIASES).join(', ')}`, '300-900')
 
 const strike = json('true (struck through, the default), false (plain) or "hide" (no regular price)', 'true|false|hide')
 

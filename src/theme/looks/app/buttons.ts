@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { BUTTONS_RULE } from '#shared/looks/buttons'
 import { isRecord } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { type AppearanceChange, formatChangedSettings, validatePatch } from '../built-in-pages/look-change'
+import { type AppearanceChange, listKeys, validatePatch } from '../built-in-pages/look-change'
 import { failIf } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { buttonProblems } from '../rules/readability'
@@ -30,6 +30,6 @@ export function setButtons(theme: StoreTheme, { patch, clear = false }: Appearan
   const note = looksSame
     ? '. primary and secondary look the same: give the secondary a quieter style (outline or soft).'
     : ''
-  const summary = `Updated the main buttons (${formatChangedSettings(change)}): Save, Sign in, Register, Retry, empty-state buttons and the product page Add to Cart (unless its buy bar button is set); checkout is never changed${note}`
+  const summary = `Updated the main buttons (${listKeys(change)}): Save, Sign in, Register, Retry, empty-state buttons and the product page Add to Cart (unless its buy bar button is set); checkout is never changed${note}`
   return done(next, 'Buttons', summary, 'screen', 'profile')
 }

@@ -3,7 +3,7 @@ import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
 import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { appendNotes, done } from '../writer'
-import { type AppearanceChange, changePagePart, formatChangedSettings } from './look-change'
+import { type AppearanceChange, changePagePart, listKeys } from './look-change'
 import { hasMarketingClaim, isPlaceholderImageUrl } from './shopper-words'
 
 interface EmptyStateChange extends AppearanceChange {
@@ -39,7 +39,7 @@ export function setEmptyState(
   const notes = emptyStateNotes(merged, isFromOutside)
   const summary = request.clear
     ? `The ${page} empty state is back to the app's own`
-    : appendNotes(`Updated the ${page} empty state (${formatChangedSettings(change)})`, notes)
+    : appendNotes(`Updated the ${page} empty state (${listKeys(change)})`, notes)
   return done(next, `${page} empty state`, summary, 'screen', page)
 }
 

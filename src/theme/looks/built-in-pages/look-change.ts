@@ -23,7 +23,7 @@ export function validatePatch(rule: Rule, patch: unknown, path: string): JsonRec
 }
 
 /** Lists the changed settings for a summary, such as "columns, gap". */
-export const formatChangedSettings = (change: JsonRecord) => Object.keys(change).join(', ') || 'nothing'
+export const listKeys = (change: JsonRecord) => Object.keys(change).join(', ') || 'nothing'
 
 /** Validates a change and merges it into one part of a page's design, such as the item cards of the cart. */
 export function changePagePart(

@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { PROFILE_TILES, TILES_RULE } from '#shared/looks/profile'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { appendNotes, done } from '../writer'
-import { type AppearanceChange, changePagePart, formatChangedSettings } from './look-change'
+import { type AppearanceChange, changePagePart, listKeys } from './look-change'
 
 /** Changes the look of the shortcut tiles on the Profile tab. Throws if all of them would be hidden. */
 export function setProfileTiles(theme: StoreTheme, request: AppearanceChange): DesignResult {
@@ -21,6 +21,6 @@ export function setProfileTiles(theme: StoreTheme, request: AppearanceChange): D
   ].filter((note) => note !== false)
   const summary = request.clear
     ? "Profile tiles are back to the app's own look"
-    : appendNotes(`Updated the Profile tiles (${formatChangedSettings(change)})`, notes)
+    : appendNotes(`Updated the Profile tiles (${listKeys(change)})`, notes)
   return done(next, 'Profile tiles', summary, 'screen', 'profile')
 }

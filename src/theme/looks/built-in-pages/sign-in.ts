@@ -6,8 +6,8 @@ import { mergePatch } from '../rules/merge-patch'
 import { appendNotes, design, done } from '../writer'
 import {
   type AppearanceChange,
-  formatChangedSettings,
   getPageAppearance,
+  listKeys,
   setPageAppearance,
   validateNonEmptyPatch,
 } from './look-change'
@@ -40,7 +40,7 @@ export function setAuthScreens(
   const summary = clear
     ? `The ${page} screen is back to the app's own look`
     : appendNotes(
-        `Updated the ${page} screen (${formatChangedSettings(change)})${registerNote}. Sign in with Apple keeps Apple's own button (black, white or outline) and is never hidden`,
+        `Updated the ${page} screen (${listKeys(change)})${registerNote}. Sign in with Apple keeps Apple's own button (black, white or outline) and is never hidden`,
         notes,
       )
   return done(next, page === 'login' ? 'Login screen' : 'Register screen', summary, 'screen', page)

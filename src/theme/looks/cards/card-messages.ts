@@ -1,4 +1,4 @@
-import { ADD_BUTTON_OBJ, CARD_FONT_WEIGHTS, FONT_WEIGHT_BY_NAME } from '#shared/looks/card-look'
+import { ADD_BUTTON_OBJ, CARD_FONT_WEIGHTS, WEIGHT_ALIASES } from '#shared/looks/card-look'
 import { getOwn, isRecord, type JsonRecord } from '#shared/records'
 import { type CustomValidator, type ValidationMessages, validateValue } from '../rules/check'
 
@@ -11,8 +11,8 @@ export const CARD_ERROR_MESSAGES: ValidationMessages = {
   validators: {
     weight(value, path, { problems }) {
       const name = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
-      const stored = CARD_FONT_WEIGHTS.includes(name) ? name : getOwn(FONT_WEIGHT_BY_NAME, name.toLowerCase())
-      const names = Object.keys(FONT_WEIGHT_BY_NAME).join(', ')
+      const stored = CARD_FONT_WEIGHTS.includes(name) ? name : getOwn(WEIGHT_ALIASES, name.toLowerCase())
+      const names = Object.keys(WEIGHT_ALIASES).join(', ')
       if (stored === undefined) problems.push(`${path} must be one of ${CARD_FONT_WEIGHTS.join(', ')} (or ${names}).`)
       return stored
     },
