@@ -236,7 +236,7 @@ export const FEATURES: readonly Feature[] = [
     pathByScope: getPathByPage(NAV_PAGES, 'categoryNav'),
     rule: CATEGORY_NAV_RULE,
     nullClears: true,
-    apply: (theme, patch, scope) => setCategoryNav(theme, { scope, patch, manual: true }),
+    apply: (theme, patch, scope) => setCategoryNav(theme, { scope, patch }),
     clear: (theme, scope) => setCategoryNav(theme, { scope, clear: true }),
   },
   {

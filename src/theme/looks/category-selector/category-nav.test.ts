@@ -112,7 +112,7 @@ describe('changes to the category selector', () => {
   test('a change for all pages keeps the pages’ own settings', () => {
     const saved = createTheme({ pages: { categories: { categoryNav: { style: 'tabs', gap: 4 } } } })
     const patch = { style: 'cards' }
-    expect(setCategoryNav(saved, { patch, manual: true }).theme.design).toEqual({
+    expect(setCategoryNav(saved, { patch }).theme.design).toEqual({
       categoryNav: patch,
       pages: saved.design?.pages,
     })
