@@ -101,7 +101,7 @@ export const bool = (note?: string) => ({ k: 'bool', note }) satisfies PlainRule
 /** Creates a rule for an enum: one of the given words. */
 export const en = <const Values extends readonly string[]>(values: Values, note?: string) =>
   ({ k: 'enum', values, note }) satisfies PlainRule
-export const col = (note?: string): ColorRule => ({ k: 'color', note })
+export const col = (note?: string): ColorRule => ({ k: 'color', themed: false, note })
 /** Creates the rule for a list of `least` to `most` colours. */
 export const colorList = (least: number, most: number): ColorRule => ({
   ...col(),

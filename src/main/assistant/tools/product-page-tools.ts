@@ -4,7 +4,7 @@ import { setProductPage } from '#theme/looks/product/product-page'
 import { QUICK_VIEW_IGNORES } from '#theme/looks/product/product-rules'
 import { designTool, settingsField } from './agent-tool'
 
-const DESCRIPTION = [
+const SET_PRODUCT_PAGE_DESCRIPTION = [
   'Design the product page (target productDetails) or the quick view sheet (target productModal; it starts from productDetails and its own keys win).',
   "patch is merged into what is saved; null clears a key; clear: true resets the target to the app's look.",
   'Every key is checked like the app: an unknown key, wrong type or out-of-range value is refused (nothing saved).',
@@ -17,7 +17,7 @@ const DESCRIPTION = [
 export const productPageTools = [
   designTool({
     name: 'set_product_page',
-    description: DESCRIPTION,
+    description: SET_PRODUCT_PAGE_DESCRIPTION,
     input: {
       target: z.string().describe('productDetails (the product page) or productModal (the quick view sheet)'),
       patch: settingsField.optional().describe(`Keys to change; null clears one: ${describeProductPageSettings()}.`),
