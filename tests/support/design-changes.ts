@@ -10,7 +10,7 @@ import { setPageSlot } from '#theme/looks/slots/page-slots'
 import type { DesignOperation } from '../../src/main/assistant/design/save-path'
 import { opFor } from '../../src/main/assistant/designer/manual-changes'
 import { EXAMPLE_FEATURE_CHANGES } from '../../src/main/assistant/designer/test-changes'
-import { addShowcase } from '../../src/main/assistant/media/showcase'
+import { showcaseOp } from '../../src/main/assistant/media/showcase'
 
 const BANNER = { dominant: '#db2777', accent: '#f59e0b', swatches: [] }
 const TILES = ['Cups', 'Pots'].map((name, id) => ({ id: String(id), name, image: 'https://shop.example/a.jpg' }))
@@ -25,7 +25,7 @@ export const EXAMPLE_DESIGN_CHANGES: Readonly<Record<string, DesignOperation>> =
   pageSlot: (theme) => setPageSlot(theme, { page: 'cart', slot: 'top', action: 'add', blocks: [{ type: 'Spacer' }] }),
   categoryBlock: (theme) => placeCategoryBlock(theme, { type: 'Spacer', inline: { every: 4 } }),
   layoutBlock: (theme) => addLayoutBlock(theme, { root: { type: 'Text', text: 'Hello' } }),
-  showcase: (theme) => addShowcase(theme, TILES, { composition: 'grid-2x2', isDrawn: false }),
+  showcase: (theme) => showcaseOp(theme, TILES, { composition: 'grid-2x2' }),
 }
 
 function featureChange([id, patch, scope]: (typeof EXAMPLE_FEATURE_CHANGES)[number]): [string, DesignOperation] {

@@ -4,7 +4,8 @@ import { parseUrl } from '#shared/parse-url'
 import { settings } from '../base/settings'
 
 /** Resolves a URL's host to its IP addresses. Throws if any of them is private, to protect the local network. */
-export async function resolvePublicAddresses({ protocol, hostname }: URL): Promise<string[]> {
+export async function blockPrivateUrl(url: string | URL): Promise<string[]> {
+  const { protocol, hostname } = new URL(url)
   if (protocol !== 'http:' && protocol !== 'https:') throw new Error(`Blocked address: ${protocol} is not the web.`)
   const host = hostname.replace(/^\[|\]$/g, '')
   const isAddress = isIP(host) > 0

@@ -3,7 +3,7 @@ import { truncateText } from '#shared/truncate-text'
 import { stripTags } from './markup'
 
 /** Cleans text from the web for the assistant: removes tags and control characters, and limits the length. */
-export function cleanWebText(value: unknown, max: number): string {
+export function clean(value: unknown, max: number): string {
   const cleaned = stripTags(toComparableText(value))
     // biome-ignore lint/suspicious/noControlCharactersInRegex: matches the control characters to remove.
     .replace(/[\u0000-\u001f`]/g, ' ')

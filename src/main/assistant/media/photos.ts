@@ -3,7 +3,7 @@ import { filterRecords, type JsonRecord, recordOrEmpty, stringOrEmpty, toCompara
 import { settings } from '../../base/settings'
 import { decodeEntities, stripTags } from '../../files/markup'
 import { readBodyBytes, requestPublicUrl } from '../../files/safe-fetch'
-import { cleanWebText } from '../../files/web-text'
+import { clean } from '../../files/web-text'
 
 /** A photo with a licence that allows a shop to use it. */
 interface PhotoResult {
@@ -111,5 +111,4 @@ function toPhoto({ title, imageinfo }: JsonRecord): PhotoResult | null {
 }
 
 /** Converts HTML to plain text of limited length. */
-const toPlainText = (value: unknown, max: number) =>
-  cleanWebText(decodeEntities(stripTags(toComparableText(value))), max)
+const toPlainText = (value: unknown, max: number) => clean(decodeEntities(stripTags(toComparableText(value))), max)

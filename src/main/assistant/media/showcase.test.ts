@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { filterRecords, isRecord, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { addShowcase } from './showcase'
+import { showcaseOp } from './showcase'
 import { buildShowcase, readableOn, type ShowcaseComposition } from './showcase-layouts'
 
 const tiles = (count: number) =>
@@ -73,8 +73,8 @@ test('uses the preferred text colour only if it is legible on the background', (
 
 test('adds a category showcase in the theme’s colours, unless the page already shows one with that layout', () => {
   const theme = { ...HOME, theme: { colors: { accent: '', primary: '#c2185b' } } }
-  const options = { composition: 'circle-scroll', title: 'Our shelves', isDrawn: false } as const
-  const { theme: next, summary, blockId } = addShowcase(theme, tiles(3), options)
+  const options = { composition: 'circle-scroll', title: 'Our shelves' } as const
+  const { theme: next, summary, blockId } = showcaseOp(theme, tiles(3), options)
   expect(summary).toBe('Added a circle-scroll category showcase (No. 0, No. 1, No. 2) to the home page')
   const [block] = filterRecords(next.screens?.home?.blocks)
   expect(block).toMatchObject({
@@ -85,24 +85,24 @@ test('adds a category showcase in the theme’s colours, unless the page already
   const { root } = isRecord(block?.data) ? block.data : {}
   expect(fieldsOf(root as JsonRecord, ['borderColor'])).toContainEqual({ borderColor: '#c2185b' })
 
-  expect(() => addShowcase(next, tiles(3), options)).toThrow(
+  expect(() => showcaseOp(next, tiles(3), options)).toThrow(
     'The home page already has a "circle-scroll" showcase. Vary the layout: use grid-2x2, mosaic-1-2, overlap-cards, caption-bars, diagonal-split.',
   )
   const hidden = { screens: { home: { blocks: [{ ...block, visible: false }] } } }
-  expect(addShowcase(hidden, tiles(3), options).blockId).toBeTruthy()
+  expect(showcaseOp(hidden, tiles(3), options).blockId).toBeTruthy()
 })
 
 test('rejects a category showcase that is too tall, or has an invalid colour or page', () => {
-  const bars = { composition: 'caption-bars', isDrawn: false } as const
-  expect(() => addShowcase(HOME, tiles(4), { ...bars, title: 'Shop by category' })).toThrow(
+  const bars = { composition: 'caption-bars' } as const
+  expect(() => showcaseOp(HOME, tiles(4), { ...bars, title: 'Shop by category' })).toThrow(
     'review_design found problems, so nothing was saved: This custom section is about 789 points tall (a phone screen shows about 750 under the bars): it pushes the products far down. Fix: add_category_showcase again with a compact composition (grid-2x2, circle-scroll or mosaic-1-2), or fewer categories, and remove this one.',
   )
-  expect(addShowcase(HOME, tiles(4), bars).blockId).toBeTruthy()
+  expect(showcaseOp(HOME, tiles(4), bars).blockId).toBeTruthy()
   for (const [change, reason] of [
     [{ palette: { accent: 'gold' } }, 'palette.accent must be a colour such as #c2185b.'],
     [{ palette: { text: 'transparent' } }, 'palette.text must be a colour such as #c2185b.'],
     [{ screen: 'checkout' }, /checkout/i],
   ] as const) {
-    expect(() => addShowcase(HOME, tiles(4), { ...bars, ...change })).toThrow(reason)
+    expect(() => showcaseOp(HOME, tiles(4), { ...bars, ...change })).toThrow(reason)
   }
 })

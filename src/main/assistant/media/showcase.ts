@@ -21,8 +21,8 @@ interface ShowcaseRequest {
   /** The page to which the section is added. Defaults to the home page. */
   screen?: string
   position?: number
-  /** Whether the images were drawn by the assistant, and are not the shop's photos. */
-  isDrawn: boolean
+  /** URLs of images that the assistant has drawn, by category id. */
+  art?: Readonly<Record<string, string>>
 }
 
 /**
@@ -32,7 +32,7 @@ interface ShowcaseRequest {
 const REJECTED_WARNINGS = /Repeated layout|no overlay/
 
 /** Adds a section with images of categories to a page. Throws if the design review finds a problem in this section. */
-export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], request: ShowcaseRequest): DesignResult {
+export function showcaseOp(theme: StoreTheme, tiles: readonly ShowcaseTile[], request: ShowcaseRequest): DesignResult {
   const { composition, title, palette = {}, position } = request
   const page = request.screen || 'home'
   const used = usedCompositions(theme, page)
@@ -51,7 +51,7 @@ export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], r
   const showcase = {
     composition,
     categoryIds: tiles.map(({ id }) => id),
-    source: request.isDrawn ? 'art' : 'photos',
+    source: Object.keys(request.art ?? {}).length > 0 ? 'art' : 'photos',
   }
   const added = setPageBlocks(theme, page, { action: 'add', type: 'LayoutBlock', data: { root, showcase }, position })
   const problems = reviewDesign(added.theme)

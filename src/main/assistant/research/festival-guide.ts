@@ -41,16 +41,16 @@ interface FestivalPalette {
  * in `FESTIVALS` counts.
  */
 export function findFestival(text: string): FestivalGuide | null {
-  const normalized = ` ${normalize(text)} `
-  const isMentioned = (name: string) => normalized.includes(` ${normalize(name)} `)
-  return FESTIVALS.find(({ id, aliases }) => normalized === ` ${normalize(id)} ` || aliases.some(isMentioned)) ?? null
+  const name = norm(text)
+  const isMentioned = (alias: string) => new RegExp(`(?<![a-z0-9])${alias}(?![a-z0-9])`).test(name)
+  return FESTIVALS.find(({ id, aliases }) => id === name || aliases.some(isMentioned)) ?? null
 }
 
-/** Lower-cases a text, and replaces everything between words, such as hyphens, with single spaces. */
-const normalize = (text: string) =>
+/** Lower-cases a text, and replaces everything except letters, digits, apostrophes and hyphens with single spaces. */
+const norm = (text: string) =>
   text
     .toLowerCase()
-    .replace(/[^a-z0-9]+/g, ' ')
+    .replace(/[^a-z0-9'-]+/g, ' ')
     .trim()
 
 const COMMON_DONTS = [

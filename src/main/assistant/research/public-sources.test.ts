@@ -26,6 +26,7 @@ test('unwraps redirect URLs in web search results, and drops advertisements', ()
 test('lists Wikimedia Commons photos in search order, without SVG files', () => {
   const file = (index: number | undefined, mime: string, thumburl?: string) => ({
     index,
+    title: 'File:Jali',
     imageinfo: [{ mime, thumburl, url: `https://a.example/${index}-large` }],
   })
   const pages = {
@@ -35,7 +36,10 @@ test('lists Wikimedia Commons photos in search order, without SVG files', () => 
     4: { index: 4 },
     5: file(5, 'image/webp', 'http://a.example/5'),
   }
-  expect(parseCommonsImages({ query: { pages } })).toEqual(['https://a.example/2', 'https://a.example/3-large'])
+  expect(parseCommonsImages({ query: { pages } })).toEqual([
+    { url: 'https://a.example/2', title: 'Jali' },
+    { url: 'https://a.example/3-large', title: 'Jali' },
+  ])
   expect(parseCommonsImages({ batchcomplete: '' })).toEqual([])
 })
 

@@ -4,7 +4,7 @@ import { settings } from '../../base/settings'
 import { absolute, attr, decodeEntities, meta } from '../../files/markup'
 import { isSameSite } from '../../files/public-addresses'
 import { safeFetch } from '../../files/safe-fetch'
-import { cleanWebText } from '../../files/web-text'
+import { clean } from '../../files/web-text'
 
 /** A result of a web search for the assistant's research. */
 export interface SearchResult {
@@ -13,6 +13,12 @@ export interface SearchResult {
   snippet: string
   /** The description in the page's meta tags. Only set after the page has been loaded. */
   description?: string
+}
+
+/** An image from Wikimedia Commons. */
+interface CommonsImage {
+  url: string
+  title: string
 }
 
 interface PageRef {
@@ -35,7 +41,7 @@ export async function loadArticleSummary(title: string, signal?: AbortSignal): P
   const name = encodeURIComponent(title.replaceAll(' ', '_'))
   const url = `${settings.TSL_ENCYCLOPAEDIA_URL}/api/rest_v1/page/summary/${name}`
   const { extract } = recordOrEmpty(await readJson(url, 200_000, signal))
-  return cleanWebText(extract, 600) || null
+  return clean(extract, 600) || null
 }
 
 export async function searchWeb(query: string, signal?: AbortSignal): Promise<SearchResult[]> {
@@ -47,15 +53,14 @@ export async function searchWeb(query: string, signal?: AbortSignal): Promise<Se
 export async function searchCommonsImages(query: string, signal?: AbortSignal): Promise<string[]> {
   const search = `action=query&format=json&generator=search&gsrnamespace=6&gsrlimit=8&gsrsearch=${encodeURIComponent(query)}`
   const url = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${search}&prop=imageinfo&iiprop=url%7Cmime&iiurlwidth=640`
-  return parseCommonsImages(await readJson(url, 400_000, signal))
+  return parseCommonsImages(await readJson(url, 400_000, signal)).map((image) => image.url)
 }
 
 /** Returns the image and the description from a page's meta tags. */
-export async function loadPageMetadata(url: string, signal?: AbortSignal): Promise<PageRef> {
-  const { url: base, text: html } = await safeFetch(url, { max: 400_000, signal })
+export function pageReference(html: string, base: string): PageRef {
   return {
     image: absolute(meta(html, 'og:image') || meta(html, 'twitter:image'), base),
-    description: cleanWebText(meta(html, 'og:description') || meta(html, 'description'), 280),
+    description: clean(meta(html, 'og:description') || meta(html, 'description'), 280),
   }
 }
 
@@ -63,10 +68,8 @@ async function readJson(url: string, max: number, signal?: AbortSignal): Promise
   return JSON.parse((await safeFetch(url, { max, accept: 'application/json', signal })).text)
 }
 
-const MAX_RESULTS = 6
-
 /** Extracts the results, without ads, from the HTML of the search engine's page. */
-export function parseSearchResults(html: string): SearchResult[] {
+export function parseSearchResults(html: string, limit = 6): SearchResult[] {
   const results: SearchResult[] = []
   for (const part of html.split(/<a\s(?=[^<>]*\bresult__a\b)/i).slice(1)) {
     // Each part lacks the "<a " at which the page was split, but `attr` requires a space before the first attribute.
@@ -75,7 +78,7 @@ export function parseSearchResults(html: string): SearchResult[] {
     if (!url) continue
     const [, snippet = ''] = part.split('result__snippet', 2)
     results.push({ title: getLinkText(part, 120), url: url.slice(0, 500), snippet: getLinkText(snippet, 280) })
-    if (results.length === MAX_RESULTS) break
+    if (results.length === limit) break
   }
   return results
 }
@@ -90,20 +93,21 @@ function resolveResultUrl(href: string | null): string | null {
 /** Returns the text of a link. `part` starts within the link's opening tag. */
 function getLinkText(part: string, max: number): string {
   const [content = ''] = part.slice(part.indexOf('>') + 1).split(/<\/a\s*>/i, 1)
-  return cleanWebText(decodeEntities(content), max)
+  return clean(decodeEntities(content), max)
 }
 
 const PICTURE_TYPES = /^image\/(?:jpeg|png|webp)$/i
-const MAX_PICTURES = 4
 
-/** Returns the image URLs in a response from Wikimedia Commons, in the order of the search results. */
-export function parseCommonsImages(response: unknown): string[] {
+/** Returns the images in a response from Wikimedia Commons, in the order of the search results. */
+export function parseCommonsImages(response: unknown, limit = 4): CommonsImage[] {
   const { pages } = recordOrEmpty(recordOrEmpty(response).query)
   return filterRecords(Object.values(recordOrEmpty(pages)))
     .sort((a, b) => Number(a.index ?? 0) - Number(b.index ?? 0))
-    .map(({ imageinfo }) => filterRecords(imageinfo)[0] ?? {})
-    .filter(({ mime }) => PICTURE_TYPES.test(stringOrEmpty(mime)))
-    .map(({ thumburl, url }) => thumburl ?? url)
-    .filter(isHttpsUrl)
-    .slice(0, MAX_PICTURES)
+    .flatMap(({ title, imageinfo }) => {
+      const { mime, thumburl, url } = filterRecords(imageinfo)[0] ?? {}
+      const image = thumburl ?? url
+      if (!PICTURE_TYPES.test(stringOrEmpty(mime)) || !isHttpsUrl(image)) return []
+      return [{ url: image, title: clean(stringOrEmpty(title).replace(/^File:/, ''), 100) }]
+    })
+    .slice(0, limit)
 }

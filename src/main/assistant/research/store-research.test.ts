@@ -29,7 +29,8 @@ test('strips markup from the store’s profile, and includes the error if its we
     storeName: 'Reed `& <b>Clay</b>',
     categories: [{ name: ' Bowls\n' }, { name: '<i></i>' }],
     products: [{ id: '1', name: `${'x'.repeat(79)}🌿`, image: null, price: '9.50' }],
-    research: { site: null, error: 'The site answered 503' },
+    site: null,
+    siteError: 'The site answered 503',
   })
   expect(profile).toMatchObject({
     store: 'Reed & Clay',

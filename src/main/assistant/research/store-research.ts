@@ -1,9 +1,9 @@
 import { parseLocalizedNumber } from '#shared/localized-number'
 import type { CatalogItem } from '#shared/theme'
-import { cleanWebText } from '../../files/web-text'
+import { clean } from '../../files/web-text'
 import { inspectWebsite, type SiteInspection } from './website-inspector'
 
-export type SiteResearch = { site: SiteInspection } | { site: null; error: string }
+export type SiteResearch = { site: SiteInspection; error?: undefined } | { site: null; error: string }
 
 /** What a shop sells and how its own website presents it, as a summary for the assistant. */
 interface ShopProfile {
@@ -33,7 +33,7 @@ export async function researchSite(url: string, signal?: AbortSignal): Promise<S
   try {
     return { site: await inspectWebsite(url, signal) }
   } catch (error) {
-    return { site: null, error: cleanWebText((error as Error).message, 160) }
+    return { site: null, error: clean((error as Error).message, 160) }
   }
 }
 
@@ -41,35 +41,34 @@ interface ShopData {
   storeName: string | null
   categories: readonly Pick<CatalogItem, 'name'>[]
   products: readonly CatalogItem[]
-  research: SiteResearch
+  site: SiteInspection | null
+  /** Why the website could not be read. */
+  siteError?: string | null
 }
 
 /** Summarises what a shop sells, from its catalogue and its website. */
-export function sellingProfile({ storeName, categories, products, research }: ShopData): ShopProfile {
-  const { site } = research
+export function sellingProfile({ storeName, categories, products, site, siteError }: ShopData): ShopProfile {
   return {
-    store: cleanWebText(storeName, 80) || null,
+    store: clean(storeName, 80) || null,
     sells: {
       categories: getNames(categories).slice(0, 20),
-      sampleProducts: products
-        .slice(0, 12)
-        .map(({ name, price }) => ({ name: cleanWebText(name, 80), price: price ?? null })),
+      sampleProducts: products.slice(0, 12).map(({ name, price }) => ({ name: clean(name, 80), price: price ?? null })),
       priceRange: priceRange(products),
     },
     website: site
       ? {
           url: site.url,
-          name: cleanWebText(site.name, 80) || null,
-          about: cleanWebText(site.description, 300) || null,
-          brandColors: site.colors.map(({ hex }) => hex),
-          sectionsOnSite: getNames(site.categories),
+          name: clean(site.name, 80) || null,
+          about: clean(site.description, 300) || null,
+          brandColors: site.colors.slice(0, 6).map(({ hex }) => hex),
+          sectionsOnSite: getNames(site.categories).slice(0, 12),
         }
-      : { error: research.error },
+      : { error: siteError || 'No website to read.' },
     note: NOTE,
   }
 }
 
-const getNames = (items: readonly { name: string }[]) => items.map(({ name }) => cleanWebText(name, 60)).filter(Boolean)
+const getNames = (items: readonly { name: string }[]) => items.map(({ name }) => clean(name, 60)).filter(Boolean)
 
 /** Returns the price range of the products; null if none of them has a price. */
 export function priceRange(items: readonly Pick<CatalogItem, 'price'>[]): PriceBand | null {

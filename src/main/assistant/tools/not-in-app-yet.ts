@@ -28,7 +28,7 @@ const NEEDS_NEW_CODE: readonly NewFeature[] = [
 ]
 
 /** Returns the labels of the features in the design that an app built at `builtAt` can't show yet. */
-export function findUnsupportedFeatures(theme: StoreTheme, builtAt: unknown): string[] {
+export function needsNewCode(theme: StoreTheme, builtAt: unknown): string[] {
   const builtAtMs = typeof builtAt === 'string' ? Date.parse(builtAt) : Number.NaN
   return NEEDS_NEW_CODE.filter(({ since, isUsed }) => {
     const isTooOld = since === null || Number.isNaN(builtAtMs) || builtAtMs < Date.parse(since)

@@ -4,7 +4,7 @@ import { isHttpsUrl } from '#shared/designer/values'
 import { getOwn } from '#shared/records'
 import type { CatalogItem } from '#shared/theme'
 import { catalogItems, MAX_LISTED_CATEGORIES, productImage } from '../../stores/shop-items'
-import { addShowcase } from '../media/showcase'
+import { showcaseOp } from '../media/showcase'
 import {
   getShowcaseLayout,
   SHOWCASE_COMPOSITIONS,
@@ -60,11 +60,10 @@ export const showcaseTools = [
       screen: z.string().optional().describe('The page (home when left out)'),
       position: z.int().optional(),
     },
-    run: async ({ storeId, categoryIds = [], art = {}, ...options }, { resolveStore, applyDesign }) => {
+    run: async ({ storeId, categoryIds = [], ...options }, { resolveStore, applyDesign }) => {
       const { id } = await resolveStore(storeId)
-      const tiles = await pickTiles(id, { composition: options.composition, categoryIds: categoryIds.map(String), art })
-      const isDrawn = Object.keys(art).length > 0
-      return applyDesign(storeId, (theme) => addShowcase(theme, tiles, { ...options, isDrawn }))
+      const tiles = await pickTiles(id, { ...options, categoryIds: categoryIds.map(String) })
+      return applyDesign(storeId, (theme) => showcaseOp(theme, tiles, options))
     },
   }),
 ]
@@ -74,10 +73,13 @@ interface TileOptions {
   /** If empty, the first categories with an image are used. */
   categoryIds: readonly string[]
   /** URLs of images that the assistant has drawn, by category id. */
-  art: Readonly<Record<string, string>>
+  art?: Readonly<Record<string, string>>
 }
 
-async function pickTiles(storeId: string, { composition, categoryIds, art }: TileOptions): Promise<ShowcaseTile[]> {
+async function pickTiles(
+  storeId: string,
+  { composition, categoryIds, art = {} }: TileOptions,
+): Promise<ShowcaseTile[]> {
   const { least, most } = getShowcaseLayout(composition)
   const result = await catalogItems(storeId, 'categories')
   if (!result.ok) throw new DesignError(`Could not read the categories: ${result.error}`)
@@ -105,7 +107,7 @@ async function pickTiles(storeId: string, { composition, categoryIds, art }: Til
   return tiles
 }
 
-function checkArt(storeId: string, art: TileOptions['art'], categories: readonly CatalogItem[]): void {
+function checkArt(storeId: string, art: Readonly<Record<string, string>>, categories: readonly CatalogItem[]): void {
   for (const [id, url] of Object.entries(art)) {
     if (!categories.some((category) => category.id === id)) {
       assertListIsComplete(categories, id)
