@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
-import { setCartSections } from './cart'
 import { setPageHide } from './hidden-elements'
-import { setProfileTiles } from './profile'
 
 const createTheme = (hide: unknown, designHide?: unknown) => ({
   screens: { productDetails: { slots: {}, hide } },
@@ -21,7 +19,7 @@ test('hiding elements also replaces aliases and removes invalid ids and duplicat
   expect(target).toEqual({ screen: 'productDetails', area: 'screen', label: 'productDetails: hidden elements' })
 })
 
-test('showing an element again removes it from every saved list that hides it', () => {
+test('showing an element again removes it from both lists of hidden elements', () => {
   const showReviews = { page: 'productDetails', ids: ['reviews'], hidden: false }
   const shownAgain = setPageHide(createTheme(['reviewsTab'], ['reviewsTab']), showReviews)
   expect(shownAgain.theme).toEqual({
@@ -31,24 +29,6 @@ test('showing an element again removes it from every saved list that hides it', 
   expect(shownAgain.summary).toMatch(/\(nothing hidden there now\)$/)
   const other = setPageHide(createTheme(['tags'], ['reviews', 'unknown']), showReviews)
   expect(other.theme).toEqual(createTheme(['tags'], ['unknown']))
-  const hiddenInDesign = { design: { screens: { productDetails: { hidden: ['reviews', 'panel:care'] } } } }
-  expect(setPageHide(hiddenInDesign, showReviews).theme.design).toEqual({
-    screens: { productDetails: { hidden: ['panel:care'] } },
-  })
-})
-
-test('setPageHide also shows what setCartSections and setProfileTiles have hidden', () => {
-  const ids = ['recommended', 'cartOffers', 'offerProgress']
-  const off = { recommended: { show: false, limit: 4 }, offers: false, wishlist: { show: false } }
-  const cart = setCartSections({}, { patch: off }).theme
-  const shown = setPageHide(cart, { page: 'cart', ids, hidden: false }).theme
-  expect(shown.design?.screens).toEqual({
-    cart: { sections: { recommended: { limit: 4 }, wishlist: { show: false } } },
-  })
-
-  const tiles = setProfileTiles({}, { patch: { hidden: ['orders', 'reviews'] } }).theme
-  const shownTiles = setPageHide(tiles, { page: 'profile', ids: ['quickOrders'], hidden: false }).theme
-  expect(shownTiles.design?.screens).toEqual({ profile: { tiles: { hidden: ['reviews'] } } })
 })
 
 test.each([

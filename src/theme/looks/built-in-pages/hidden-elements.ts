@@ -1,8 +1,7 @@
 import { DesignError } from '#shared/design-error'
-import { getPath } from '#shared/designer/schema'
 import { getOwn, isRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { copyTheme, done, ensureRecord, setValueAtPath } from '../writer'
+import { copyTheme, done, ensureRecord } from '../writer'
 import { assertNotLocked, BLOCK_BASED_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
 
 /** Hides built-in elements of a page, or shows them again. */
@@ -22,8 +21,7 @@ export function setPageHide(
   }
   if (hiddenIds.size > 0) saved.hide = [...hiddenIds]
   else delete saved.hide
-  // Other settings can hide the same elements, so reset these too.
-  if (!hidden) unhideElements(next, page, elements)
+  if (!hidden) unhideInDesign(next, page, elements)
   const list = elements.join(', ')
   const remaining = hiddenIds.size > 0 ? `hidden there now: ${[...hiddenIds].join(', ')}` : 'nothing hidden there now'
   return done(
@@ -65,50 +63,11 @@ function resolveElement(page: string, name: unknown): string {
   )
 }
 
-/** Settings in the cart's design that also hide an element, keyed by element. */
-const CART_SWITCHES: Readonly<Record<string, string>> = {
-  offerProducts: 'deals.show',
-  recommended: 'recommended.show',
-  quickBuyWishlist: 'wishlist.show',
-  offerProgress: 'offerProgress',
-  cartOffers: 'offers',
-}
-
-/** Tiles can also be hidden in the design of the Profile page. Maps page elements to the names of the tiles there. */
-const TILE_NAMES: Readonly<Record<string, string>> = {
-  quickOrders: 'orders',
-  quickWishlist: 'wishlist',
-  quickContact: 'contact',
-  quickReviews: 'reviews',
-}
-
-/**
- * Unhides elements of a page, in place. Removes them from all lists of hidden elements that the store app reads, and
- * resets other settings that hide the same elements.
- */
-function unhideElements(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
-  const isShown = (name: unknown) => elements.includes(resolvePageElementId(page, name) ?? '')
-  const pageSettings = getOwn(recordOrEmpty(theme.screens), page)
-  const appearance = getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), page)
-  removeFromList(pageSettings, 'hide', isShown)
-  removeFromList(appearance, 'hide', isShown)
-  removeFromList(appearance, 'hidden', isShown)
-  if (page === 'profile') {
-    const tiles = elements.map((element) => getOwn(TILE_NAMES, String(element)))
-    removeFromList(recordOrEmpty(appearance).tiles, 'hidden', (tile) => tiles.includes(String(tile)))
-  }
-  if (page === 'cart') {
-    const sections = recordOrEmpty(recordOrEmpty(appearance).sections)
-    for (const element of elements) {
-      const path = getOwn(CART_SWITCHES, String(element))
-      if (path !== undefined && getPath(sections, path) === false) setValueAtPath(sections, path, undefined)
-    }
-  }
-}
-
-function removeFromList(parent: unknown, key: string, shouldRemove: (name: unknown) => boolean): void {
-  if (!isRecord(parent) || !Array.isArray(parent[key])) return
-  const remaining = parent[key].filter((name) => !shouldRemove(name))
-  if (remaining.length > 0) parent[key] = remaining
-  else delete parent[key]
+/** Removes shown elements from the list in `design.screens`, in place: the store app reads that list too. */
+function unhideInDesign(theme: StoreTheme, page: string, shown: readonly string[]): void {
+  const settings = getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), page)
+  if (!isRecord(settings) || !Array.isArray(settings.hide)) return
+  const remaining = settings.hide.filter((name) => !shown.includes(resolvePageElementId(page, name) ?? ''))
+  if (remaining.length > 0) settings.hide = remaining
+  else delete settings.hide
 }
