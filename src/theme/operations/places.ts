@@ -142,7 +142,7 @@ export function assertCategoryId(categoryId: unknown): asserts categoryId is str
 
 /** Whether a value is a valid category id. Reserved names such as `__proto__` are invalid. */
 export function isCategoryId(value: unknown): value is string | number {
-  if (typeof value === 'number') return true
+  if (typeof value === 'number') return Number.isFinite(value)
   return typeof value === 'string' && /^[\w-]{1,64}$/.test(value) && !isReservedName(value)
 }
 

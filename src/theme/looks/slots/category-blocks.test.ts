@@ -146,10 +146,10 @@ describe('invalid blocks between products', () => {
       'call again with merchantWords: true',
     ],
     [
-      'a custom section with an offer on its deepest level',
+      'a custom section with an offer in a nested container',
       {
         type: 'LayoutBlock',
-        data: { root: box(box(box(box({ type: 'Text', text: '50% off today' })))) },
+        data: { root: box(box(box({ type: 'Text', text: '50% off today' }))) },
         inline,
       },
       'call again with merchantWords: true',

@@ -63,10 +63,12 @@ const TEXT_KEYS = [
   'description',
 ]
 
-/** Whether the data contains text for shoppers, also in nested objects and lists. */
-export function hasShopperWords(data: unknown): boolean {
-  if (typeof data !== 'object' || data === null) return false
+const MAX_TEXT_DEPTH = 8
+
+/** Whether the data contains text for shoppers, also in nested objects and lists up to `MAX_TEXT_DEPTH`. */
+export function hasShopperWords(data: unknown, depth = 0): boolean {
+  if (typeof data !== 'object' || data === null || depth > MAX_TEXT_DEPTH) return false
   const hasText = (value: unknown) => stringOrEmpty(value).trim() !== ''
   const hasWords = isRecord(data) && TEXT_KEYS.some((key) => hasText(data[key]) || listOrEmpty(data[key]).some(hasText))
-  return hasWords || Object.values(data).some(hasShopperWords)
+  return hasWords || Object.values(data).some((value) => hasShopperWords(value, depth + 1))
 }
