@@ -191,7 +191,6 @@ test('returns the products even if the categories can’t be loaded', async () =
   responses['GET /stores/s1/shopify/products?per_page=24'] = { json: { products: [{ id: 7, title: 'Mug' }] } }
   expect((await call('research_store')).value).toMatchObject({
     sells: { categories: [], sampleProducts: [{ name: 'Mug' }] },
-    couldNotRead: { categories: expect.any(String) },
   })
 })
 

@@ -38,13 +38,7 @@ export const researchTools = [
         site: research.site,
         siteError: research.error,
       })
-      // Report failed requests: an empty list would look like a shop that sells nothing.
-      const couldNotRead = {
-        ...(!categories.ok && { categories: categories.error }),
-        ...(!products.ok && { products: products.error }),
-      }
-      const findings = { ...profile, ...(Object.keys(couldNotRead).length > 0 && { couldNotRead }) }
-      return withPictures(findings, pickImageUrls(items, research.site), { signal })
+      return withPictures(profile, pickImageUrls(items, research.site), { signal })
     },
   }),
   customResultTool({
