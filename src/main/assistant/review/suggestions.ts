@@ -18,7 +18,7 @@ export function suggestFor(storeId: string, locale: string): Promise<Result<Sugg
   return toResult(async () => {
     await resolveStore(storeId, myStores)
     const theme = await loadTheme(storeId)
-    return buildSuggestions(theme, { currency: await loadCurrency(storeId), locale, now: new Date() })
+    return buildSuggestions(theme, { currency: await loadCurrency(storeId), locale })
   })
 }
 
@@ -35,7 +35,7 @@ const REASONS = { error: 'This hurts how the app reads or works.', warn: 'This w
  */
 export function buildSuggestions(
   theme: StoreTheme,
-  { currency, locale, now }: { currency: string | null; locale: string | null; now: Date },
+  { currency, locale, now = new Date() }: { currency: string | null; locale: string | null; now?: Date },
 ): Suggestion[] {
   return [
     ...festivalSuggestions(regionsOf(currency, locale), now),
@@ -59,7 +59,7 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
           why: REASONS[severity],
           // Sent as the merchant's own message. On a single line, so that a title from the store can't pass for a
           // paragraph that the merchant wrote.
-          prompt: `${FIX_REQUEST_PREFIX}${location}): ${problem} ${fix}`.replace(/\s+/g, ' '),
+          prompt: `${FIX_REQUEST_PREFIX}${location}): ${problem} ${fix}`.replace(/\s*[\r\n\u2028\u2029]\s*/g, ' '),
         }
       })
   )
