@@ -71,7 +71,7 @@ function themeFindings(theme: StoreTheme): ReviewFinding[] {
       ),
     )
   }
-  const barColor = getTopBarColor(header)
+  const barColor = header.backgroundColor && getTopBarColor(header)
   const barRatio = contrast(barText, barColor)
   if (barRatio !== null && barRatio < 4.5) {
     findings.push(

@@ -2,7 +2,7 @@ import { isRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/
 import { createWarningFinding, type FindingLocation, type ReviewFinding } from '#theme/looks/rules/finding'
 import { type ColorModeContext, checkSurfaceColorMode, textOn } from './mode-surfaces'
 import type { SavedSection } from './saved-sections'
-import { getColorBehindText } from './theme-colors'
+import { getColorBehindText, isTextOnImage } from './theme-colors'
 
 /** Finds colours of a section that are in the wrong colour mode, and text that can't be read. */
 export function sectionColorModeFindings(
@@ -47,7 +47,8 @@ export function sectionColorModeFindings(
   if (!background) {
     const headingColor = recordOrEmpty(titleStyle).color
     const headingFix = 'set_section_style titleStyle.color to the theme text colour.'
-    findings.push(...textOn(location, `The ${type} heading${suffix}`, headingColor, behindText, headingFix))
+    const behindHeading = isTextOnImage(data) ? null : colors.background
+    findings.push(...textOn(location, `The ${type} heading${suffix}`, headingColor, behindHeading, headingFix))
   }
   if (type === 'LayoutBlock') findings.push(...walkMode(context, location, data.root))
   return findings

@@ -18,9 +18,8 @@ export function getThemeColors(theme: StoreTheme): ThemeColors {
  * image, which cover the bar's plain colour.
  */
 export function getTopBarColor({ background, backgroundColor }: JsonRecord, defaultColor?: unknown): unknown {
-  if (!background) return backgroundColor || defaultColor
-  const { type, color } = recordOrEmpty(background)
-  return type === 'color' ? color : undefined
+  if (!isRecord(background)) return backgroundColor || defaultColor
+  return background.type === 'color' ? background.color : undefined
 }
 
 /** Returns the colour behind a section; null for a gradient or an image, on which no text can be measured. */
@@ -32,6 +31,8 @@ export function getSectionBackdrop(data: JsonRecord, pageColor: string): string 
 /** Returns the colour behind the text of a section; null if the text is on a gradient or an image. */
 export function getColorBehindText(data: JsonRecord, pageColor: string): string | null {
   if (typeof data.backgroundColor === 'string') return data.backgroundColor
-  // The text of a banner is on the banner's image.
-  return data.imageUrl || data.creative ? null : getSectionBackdrop(data, pageColor)
+  return isTextOnImage(data) ? null : getSectionBackdrop(data, pageColor)
 }
+
+/** Whether a section's text is on its own image, as in a banner. */
+export const isTextOnImage = ({ imageUrl, creative }: JsonRecord) => Boolean(imageUrl || creative)
