@@ -16,14 +16,7 @@ import { TAB_BAR_ERROR_MESSAGES } from '../bars/tab-bar-surface'
 import { type ValidationState, validateValue } from '../rules/check'
 import { formatContrastRatio } from '../rules/colors'
 import { createErrorFinding, createWarningFinding, type ReviewFinding } from '../rules/finding'
-import {
-  buttonProblems,
-  getThemeColor,
-  lookAlikeStatuses,
-  SCREEN_SURFACES,
-  statusProblems,
-  surfaceProblems,
-} from '../rules/readability'
+import { buttonProblems, getThemeColor, lookAlikeStatuses, statusProblems, surfaceProblems } from '../rules/readability'
 import { ensureRecord, isNonEmptyRecord } from '../writer'
 import { PAGE_VALIDATION_MESSAGES } from './page-messages'
 
@@ -181,6 +174,23 @@ function statusFindings(theme: StoreTheme): ReviewFinding[] {
     ),
   ]
 }
+
+/** Surfaces of built-in screens whose colour must match the colour mode of the page. `path` is relative to `design`. */
+const SCREEN_SURFACES = [
+  {
+    path: 'screens.cart.itemCard.backgroundColor',
+    name: 'cart item card backgroundColor',
+    page: 'cart',
+    tool: 'set_cart_item_card',
+  },
+  {
+    path: 'screens.orders.card.backgroundColor',
+    name: 'order card backgroundColor',
+    page: 'orders',
+    tool: 'set_order_card',
+  },
+  { path: 'skeleton.baseColor', name: 'skeleton baseColor', page: 'all', tool: 'set_skeleton' },
+]
 
 function surfaceFindings(theme: StoreTheme): ReviewFinding[] {
   return SCREEN_SURFACES.flatMap(({ path, name, page, tool }) =>
