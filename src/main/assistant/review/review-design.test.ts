@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { FESTIVE_PRESETS } from '#shared/looks/festive'
 import { isRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { setAppTheme } from '#theme/looks/app/app-theme'
 import { themeFromBanner } from '#theme/looks/bars/banner-theme'
 import { setFestiveHeader } from '#theme/looks/bars/festive-header'
 import { createStarterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
@@ -281,7 +280,6 @@ test('colours set by a new festive header or by a theme based on a banner arenâ€
       layout: { composition: 'center-stack' },
     })
     expect(getReviewLines(theme)).toEqual([])
-    expect(setAppTheme(theme, { colors: blue }).summary).not.toContain('home page background')
   }
   const palette = { dominant: '#be123c', accent: '#b45309', swatches: [] }
   expect(getReviewLines(themeFromBanner(createThemeWithDesign({}, blue), palette).theme)).toEqual([])

@@ -175,12 +175,6 @@ test.each<[string, JsonRecord, JsonRecord, string]>([
     { ...LIGHT, background: 'transparent' },
     '',
   ],
-  [
-    "keeps a tint of the selected tab's colour as the background of the home page, but not of the cart page",
-    { tabBar: { activeColor: '#db2777' }, pages: { home: { background: '#fce7f3' }, cart: { background: '#fce7f3' } } },
-    { background: '#ffffff', text: '#111111' },
-    'cart page background',
-  ],
 ])('changing the app’s colours %s', (_, design, colors, expected) => {
   expect(flip({ theme: { colors: { accent: '#0f766e' } }, design }, colors).flipped).toBe(expected)
 })
