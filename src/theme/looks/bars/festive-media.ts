@@ -1,9 +1,8 @@
-import { isDeepStrictEqual } from 'node:util'
 import { DesignError } from '#shared/design-error'
 import { isHttpsUrl, isOneOf } from '#shared/designer/values'
 import { FESTIVE_ICON_RULES, FESTIVE_PARTICLES, FESTIVE_SCENE_RULES, MAX_FESTIVE_ICONS } from '#shared/looks/festive'
 import { FESTIVE_ART_NAMES, FESTIVE_ART_RULE } from '#shared/looks/festive-art'
-import { filterRecords, isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord, listOrEmpty } from '#shared/records'
 import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
 
 /** Validates the media of the festive band: images, videos, icons, animations and particles. */
@@ -35,14 +34,11 @@ export function festiveNotes({ icons }: JsonRecord): string[] {
   ]
 }
 
-/** Throws for media that the store app can't render as specified. Skips icons that equal one of `knownIcons`. */
-export function checkFestiveMedia(festive: JsonRecord, knownIcons: unknown): void {
-  const problem = mediaProblem(festive, recordsOf(knownIcons))
+/** Throws for media that the store app can't render as specified. */
+export function checkFestiveMedia(festive: JsonRecord): void {
+  const problem = mediaProblem(festive)
   if (problem !== null) throw new DesignError(problem)
 }
-
-/** Converts saved icons to records. An invalid icon becomes an empty record. */
-const recordsOf = (icons: unknown): JsonRecord[] => listOrEmpty(icons).map(recordOrEmpty)
 
 const MESSAGES: ValidationMessages = {
   https: '{at} must be an https url.',
@@ -52,11 +48,11 @@ const MESSAGES: ValidationMessages = {
   },
 }
 
-function mediaProblem(festive: JsonRecord, knownIcons: JsonRecord[]): ValidationMessage {
+function mediaProblem(festive: JsonRecord): ValidationMessage {
   const { tone, icons, particles = false } = festive
   const problemOf = (settings: JsonRecord) =>
     findValidationError(FESTIVE_SCENE_RULES, settings, 'festive', { messages: MESSAGES })
-  const problem = problemOf({ tone }) ?? iconsProblem(icons, knownIcons)
+  const problem = problemOf({ tone }) ?? iconsProblem(icons)
   if (problem !== null) return problem
   if (particles !== false && !isParticleList(particles)) {
     return `festive.particles must be ${FESTIVE_SCENE_RULES.particles.doc}.`
@@ -70,13 +66,12 @@ function isParticleList(particles: unknown): boolean {
   return kinds.length > 0 && kinds.every((kind) => isOneOf(kind, FESTIVE_PARTICLES))
 }
 
-function iconsProblem(icons: unknown, knownIcons: JsonRecord[]): ValidationMessage {
+function iconsProblem(icons: unknown): ValidationMessage {
   if (icons === undefined) return null
   if (!Array.isArray(icons) || icons.length > MAX_FESTIVE_ICONS) {
     return `festive.icons must be a list of up to ${MAX_FESTIVE_ICONS} icons [{ art or image, x, y, size, motion }].`
   }
   for (const [index, icon] of icons.entries()) {
-    if (knownIcons.some((knownIcon) => isDeepStrictEqual(knownIcon, icon))) continue
     const path = `festive.icons[${index}]`
     const problem = isRecord(icon)
       ? iconProblem(icon, path)
