@@ -31,7 +31,7 @@ test.each([
     '#333333',
   ],
 ])('pickBannerColors picks %s', (_, colors, page, main, second) => {
-  expect(pickBannerColors(colors, page)).toEqual({ main, second })
+  expect(pickBannerColors(colors, page)).toEqual({ main, second, stands: true })
 })
 
 test('colours the home page to match its banner: background, sections, card borders and selected tab', () => {

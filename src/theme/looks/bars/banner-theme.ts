@@ -43,13 +43,12 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   const next = design(theme)
   const savedPageColor = next.theme?.colors?.background
   const page = isOpaqueHexColor(savedPageColor) ? savedPageColor : '#ffffff'
-  const bannerColors = pickBannerColors(palette, page)
-  if (bannerColors === null) {
+  const { main, second, stands } = pickBannerColors(palette, page)
+  if (!stands) {
     throw new DesignError(
       `The banner's colours (${palette.dominant}, ${palette.accent}) are too close to the page colour ${page} to show. Nothing was changed: pick colours with set_section_style, or use a brighter banner.`,
     )
   }
-  const { main, second } = bannerColors
   const stops = [
     { color: mixHex(page, main, BANNER_TINT_AMOUNTS.top), at: 0 },
     { color: mixHex(page, main, BANNER_TINT_AMOUNTS.upper), at: 0.3 },
@@ -80,22 +79,22 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
 }
 
 /**
- * Returns two colours of a banner that stand out from the page; null when there are none. Prefers vivid colours, since
- * the dominant colour of an image is often just its background.
+ * Returns two colours of a banner that stand out from the page; when there are none, `stands` is false. Prefers vivid
+ * colours, since the dominant colour of an image is often just its background.
  */
 export function pickBannerColors(
   { dominant, accent, swatches }: BannerPalette,
   page: string,
-): { main: string; second: string } | null {
+): { main: string; second: string; stands: boolean } {
   const standsOut = (color: string) => Math.abs(luma(color) - luma(page)) >= MIN_LUMA_DIFFERENCE
   const vivid = swatches
     .filter(({ color, s }) => isOpaqueHexColor(color) && s >= MIN_SATURATION && standsOut(color))
     .sort((a, b) => b.s - a.s)
     .map(({ color }) => color)
   const main = vivid[0] ?? [dominant, accent].find(standsOut)
-  if (main === undefined) return null
+  if (main === undefined) return { main: dominant, second: accent, stands: false }
   const others = standsOut(accent) ? [...vivid, accent] : vivid
-  return { main, second: others.find((color) => color !== main) ?? main }
+  return { main, second: others.find((color) => color !== main) ?? main, stands: true }
 }
 
 /** Returns the colour of the selected tab, darkened or lightened if it would not be visible on the bar. */

@@ -79,6 +79,30 @@ function enableTabBar(next: StoreTheme, bar: JsonRecord, changedKeys: readonly s
 /** The settings to validate. `recentOrderStrip` is saved without validation. */
 const { recentOrderStrip, ...VALIDATED_RULES } = { ...TAB_BAR_RULES, blurEffect: en(TAB_BLUR_EFFECTS) }
 
+/** The order of the checks, which decides which problem is reported. The order of the rules is that of the form. */
+const CHECKED_FIRST = [
+  'style',
+  'position',
+  'activeColor',
+  'inactiveColor',
+  'badgeColor',
+  'badgeTextColor',
+  'minimizeOnScroll',
+  'selectedTint',
+  'cartAccessory',
+  'searchSeparate',
+  'minimizeBehavior',
+  'sidebar',
+  'labelMode',
+  'blurEffect',
+  'shadowColor',
+  'indicatorColor',
+  'rippleColor',
+  'indicatorEnabled',
+  'popToTopOnLeave',
+  'glassInteractive',
+] as const
+
 const MESSAGES: ValidationMessages = {
   settings: {
     selectedTint: '{at} must be {either}.',
@@ -90,7 +114,8 @@ const MESSAGES: ValidationMessages = {
 }
 
 function settingsProblem(settings: JsonRecord): ValidationMessage {
-  return findValidationError(VALIDATED_RULES, settings, 'tabBar', { messages: MESSAGES }) ?? tabsProblem(settings.tabs)
+  const options = { first: CHECKED_FIRST, messages: MESSAGES }
+  return findValidationError(VALIDATED_RULES, settings, 'tabBar', options) ?? tabsProblem(settings.tabs)
 }
 
 function tabsProblem(tabs: unknown): ValidationMessage {

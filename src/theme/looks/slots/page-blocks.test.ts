@@ -74,7 +74,6 @@ test.each<[string, JsonRecord, string]>([
   ['search', { action: 'add', type: 'Sparkler' }, 'This page already has 40 blocks; remove one first.'],
   ['home', { action: 'add', type: 'Sparkler' }, 'Unknown block type "Sparkler".'],
   ['home', { action: 'add', type: 'LayoutBlock' }, 'root must be an object.'],
-  ['home', { action: 'add', type: 'Spacer', categoryId: 'a b' }, 'categoryId must be a category id from get_catalog.'],
   ['category', { action: 'add', type: 'Spacer', categoryId: '__proto__' }, 'categoryId must be a category id'],
   ['search', { action: 'remove', blockId: 'gone' }, 'No block with id "gone" on the search page.'],
 ])('rejects a block change on the %s page: %j', (screen, change, error) => {
