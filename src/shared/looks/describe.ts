@@ -24,15 +24,24 @@ export function describeAllowed(rule: Rule): string {
   }
 }
 
-/** Documentation of a setting. For a group, a record of its settings, with the group's own note first (`_`). */
+/**
+ * Documentation of a setting. For a group, a record of its settings, after the group's own note (`_`) and the short form
+ * that it accepts (`_shorthand`).
+ */
 export type RuleDoc = string | { [key: string]: RuleDoc }
 
 /** Creates the documentation of a rule, for the assistant's list of all settings. */
 export function ruleDoc(rule: Rule): RuleDoc {
-  const note = rule.k === 'custom' ? undefined : rule.note
-  if (rule.k !== 'obj') return note ? `${describeAllowed(rule)}: ${note}` : describeAllowed(rule)
-  const keys = Object.entries(rule.keys).map(([key, member]) => [key, ruleDoc(member)])
-  return { ...(note && { _: note }), ...Object.fromEntries(keys) }
+  if (rule.k === 'custom') return rule.doc
+  if (rule.k !== 'obj') {
+    const defaultNote = rule.def === undefined ? '' : ` (default ${rule.def})`
+    return `${describeAllowed(rule)}${defaultNote}${rule.note ? `: ${rule.note}` : ''}`
+  }
+  return {
+    ...(rule.note && { _: rule.note }),
+    ...(rule.boolAs && { _shorthand: `true/false = { ${rule.boolAs} }` }),
+    ...Object.fromEntries(Object.entries(rule.keys).map(([key, member]) => [key, ruleDoc(member)])),
+  }
 }
 
 /**

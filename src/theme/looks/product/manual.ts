@@ -1,4 +1,4 @@
-import { describeAllowed, formatNumberRange } from '#shared/looks/describe'
+import { formatNumberRange, ruleDoc } from '#shared/looks/describe'
 import { CONTENT_SECTIONS, PRODUCT_PAGE_RULES } from '#shared/looks/product-page'
 import type { GroupRule, Rule } from '#shared/looks/rules'
 import { QUICK_VIEW_HONOURS, QUICK_VIEW_IGNORES } from './product-rules'
@@ -26,21 +26,6 @@ export function describeProductPageSettings(): string {
       // Join `height` and `aspectRatio` with "or", since only one of them takes effect.
       .replace(', aspectRatio', ' or aspectRatio')
   )
-}
-
-type RuleDoc = string | { [key: string]: RuleDoc }
-
-function ruleDoc(rule: Rule): RuleDoc {
-  if (rule.k === 'custom') return rule.doc
-  if (rule.k !== 'obj') {
-    const defaultNote = rule.def === undefined ? '' : ` (default ${rule.def})`
-    return `${describeAllowed(rule)}${defaultNote}${rule.note ? `: ${rule.note}` : ''}`
-  }
-  return {
-    ...(rule.note && { _: rule.note }),
-    ...(rule.boolAs && { _shorthand: `true/false = { ${rule.boolAs} }` }),
-    ...Object.fromEntries(Object.entries(rule.keys).map(([key, member]) => [key, ruleDoc(member)])),
-  }
 }
 
 /** Lists the settings of a group with their values. Several colours are summarised as "colours". */
