@@ -90,6 +90,6 @@ export const PREVIEW_AND_STATUS_COPY = {
   'home.noContent': 'This store is being set up. Its first sections will appear here soon.',
   'push.setupIssue.title': "There's a problem with notifications",
   'push.setupIssue.fcmMismatch':
-    'This app was built with the push settings of another project, so it cannot receive notifications. Build it again with the settings of this store.',
+    "This app was built with the push settings of another project, so it cannot receive notifications. Open the store's notification settings, add the file for this app, then build it again and install the new version. Order updates and offers will then arrive.",
   'push.setupIssue.generic': 'This phone could not be registered for notifications. Please try again later.',
 } as const
