@@ -58,7 +58,7 @@ export function isOneOf(value: unknown, values: readonly string[]): value is str
 }
 
 /** Converts a date string or a timestamp to Unix time in milliseconds; returns null for anything else. */
-export function parseTimestamp(value: unknown): number | null {
+export function toTime(value: unknown): number | null {
   const timestamp = typeof value === 'string' && value.trim() !== '' ? Date.parse(value) : value
   return isFiniteNumber(timestamp) ? timestamp : null
 }

@@ -137,11 +137,11 @@ export function assertEditablePage(page: string | null | undefined): void {
 
 /** Throws for an invalid category id, since blocks saved with an invalid id could never be found again. */
 export function assertCategoryId(categoryId: unknown): asserts categoryId is string | number {
-  if (!isCategoryId(categoryId)) throw new DesignError('categoryId must be a category id from get_catalog.')
+  if (!catIdOk(categoryId)) throw new DesignError('categoryId must be a category id from get_catalog.')
 }
 
 /** Whether a value is a valid category id. Reserved names such as `__proto__` are invalid. */
-export function isCategoryId(value: unknown): value is string | number {
+export function catIdOk(value: unknown): value is string | number {
   if (typeof value === 'number') return Number.isFinite(value)
   return typeof value === 'string' && /^[\w-]{1,64}$/.test(value) && !isReservedName(value)
 }

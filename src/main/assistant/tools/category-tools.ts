@@ -13,7 +13,7 @@ import { catalogItemIdField, designTool, settingsField, storeTool } from './agen
 const PRESET_NAMES = Object.keys(NAV_PRESETS)
 const describeKeys = (...names: string[]) => summarizeGroupRule(CATEGORY_NAV_RULE, ...names)
 
-const SELECTOR_GUIDE = [
+const SET_CATEGORY_NAV_DESCRIPTION = [
   "Redesign the category selector (the row or grid of categories on the Categories tab, on one category's page between sibling categories, and the home CategoryGrid section).",
   'scope: global (every page, design.categoryNav) or one of home, categories, category (that page only, merged over global key by key).',
   `patch is merged into what is saved; null clears a key. preset (${PRESET_NAMES.join(' | ')}) starts that scope from a ready look and then applies patch. clear: true removes the scope's design. enabled: false keeps that page on the old selector.`,
@@ -24,14 +24,14 @@ const SELECTOR_GUIDE = [
 
 const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax, defaultMax } = INLINE_LIMITS
 
-const PLACING_GUIDE = [
+const PLACE_CATEGORY_BLOCK_DESCRIPTION = [
   'Put a banner, countdown, offer strip, words or a custom section BETWEEN the product rows of the category pages: without categoryId on every category page (and the Categories tab), with categoryId on that one category only.',
   `A new block is a type (${INLINE_TYPES.join(', ')}) and data (checked like add_block); or give the blockId of a block already on that list.`,
   `inline { afterProducts ${minAfter}-${maxAfter} } shows it once after that many products (moved to the end of the row), { every ${minEvery}-${maxEvery}, max ${minMax}-${maxMax} (default ${defaultMax}) } repeats it; inline null moves an existing block back above the products.`,
   'Offers, codes, prices and end dates come ONLY from the merchant: ask them, then pass merchantWords: true (never invent an offer; a countdown needs their real end date; banners need real pictures, e.g. from create_poster).',
 ].join(' ')
 
-export const categoryTools = [
+export const categoryNavTools = [
   storeTool({
     name: 'get_category_nav',
     description:
@@ -45,7 +45,7 @@ export const categoryTools = [
   }),
   storeTool({
     name: 'set_category_nav',
-    description: SELECTOR_GUIDE,
+    description: SET_CATEGORY_NAV_DESCRIPTION,
     input: {
       scope: z.string().optional().describe('global (default), home, categories or category'),
       patch: settingsField.optional().describe('Keys to change; null clears one'),
@@ -67,7 +67,7 @@ export const categoryTools = [
   }),
   designTool({
     name: 'place_category_block',
-    description: PLACING_GUIDE,
+    description: PLACE_CATEGORY_BLOCK_DESCRIPTION,
     input: {
       categoryId: catalogItemIdField
         .optional()

@@ -13,7 +13,7 @@ import { backupTools } from './backup-tools'
 import { barTools } from './bar-tools'
 import { blockTools } from './block-tools'
 import { cardLookTools } from './card-look-tools'
-import { categoryTools } from './category-tools'
+import { categoryNavTools } from './category-tools'
 import { consentTools } from './consent-tools'
 import { libraryTools } from './library-tools'
 import { lookTools } from './look-tools'
@@ -43,7 +43,7 @@ const ALL_TOOLS = requireAllTools([
   ...blockTools,
   ...barTools,
   ...cardLookTools,
-  ...categoryTools,
+  ...categoryNavTools,
   ...lookTools,
   ...pageExtrasTools,
   ...productPageTools,

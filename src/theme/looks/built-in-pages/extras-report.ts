@@ -1,6 +1,6 @@
 import { APP_COPY } from '#shared/app-copy/app-copy'
 import { getCopyOverrides, isLockedCopyKey } from '#shared/app-copy/overrides'
-import { parseTimestamp } from '#shared/designer/values'
+import { toTime } from '#shared/designer/values'
 import { APP_LANGUAGES } from '#shared/languages'
 import { isRecord, type JsonRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -109,8 +109,8 @@ function slotEntry(block: JsonRecord, now: number): JsonRecord {
 
 function stateOf({ visible, startAt, endAt }: JsonRecord, now: number): string {
   if (visible === false) return 'hidden'
-  if (now >= (parseTimestamp(endAt) ?? Number.POSITIVE_INFINITY)) return 'ended'
-  return now < (parseTimestamp(startAt) ?? Number.NEGATIVE_INFINITY) ? 'scheduled' : 'live'
+  if (now >= (toTime(endAt) ?? Number.POSITIVE_INFINITY)) return 'ended'
+  return now < (toTime(startAt) ?? Number.NEGATIVE_INFINITY) ? 'scheduled' : 'live'
 }
 
 function ignoredText(key: string): string | undefined {

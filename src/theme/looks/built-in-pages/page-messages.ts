@@ -2,7 +2,7 @@ import { isOneOf } from '#shared/designer/values'
 import { MAX_ORDER_STATUSES, STATUS_ONE } from '#shared/looks/orders'
 import { PROFILE_TILES } from '#shared/looks/profile'
 import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
-import { isCategoryId } from '../../operations/places'
+import { catIdOk } from '../../operations/places'
 import { checkBackground } from '../app/backgrounds'
 import { type CustomValidator, type ValidationMessages, type ValidationState, validateValue } from '../rules/check'
 import { checkEffects } from '../sections/section-effects'
@@ -15,7 +15,7 @@ export const PAGE_VALIDATION_MESSAGES: ValidationMessages = {
     'stage.background': toValidator(checkBackground),
     'stage.effects': toValidator(checkEffects),
     'wall.categoryId': (value, path, { problems }) => {
-      if (isCategoryId(value)) return value
+      if (catIdOk(value)) return value
       problems.push(`${path} must be a category id from get_catalog.`)
     },
     'tiles.order': checkTiles,

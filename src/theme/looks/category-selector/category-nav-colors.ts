@@ -1,7 +1,7 @@
 import { contrast, parseColor } from '#shared/colors'
 import { getOwn, isRecord, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { formatContrastRatio, getBackgroundColorMode, mismatchesMode, tone } from '../rules/colors'
+import { formatContrastRatio, mismatchesMode, modeOfSurface, tone } from '../rules/colors'
 import { type CategoryNav, type CategoryNavColorKey, type CategoryNavPage, designOf } from './category-nav-design'
 
 /**
@@ -97,7 +97,7 @@ function modeProblems(
   pageColor: string | null,
   page: CategoryNavPage,
 ): string[] {
-  const mode = getBackgroundColorMode(behind)
+  const mode = modeOfSurface(behind)
   const surface = pageColor ?? `a ${mode} background`
   const opposite = mode === 'light' ? 'dark' : 'light'
   return (['background', 'imageBackground'] as const)

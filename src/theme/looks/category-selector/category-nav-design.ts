@@ -91,81 +91,76 @@ const STYLE_DEFAULTS: Readonly<Record<NavStyle, Pick<CategoryNav, 'indicator' | 
   list: { indicator: 'filled', showImages: true, shape: 'rounded' },
 }
 
-/** A preset design. `help` describes it to the assistant. */
-interface NavPreset {
-  help: string
-  nav: JsonRecord
-}
-
-export const NAV_PRESETS: Readonly<Record<string, NavPreset>> = {
+/** Preset designs, by name. */
+export const NAV_PRESETS = {
   atelier: {
-    help: 'light: large round photos with a gold ring on cream (jewellery, fashion, gifting); needs category pictures',
-    nav: {
-      style: 'rounded-image',
-      shape: 'circle',
-      size: 'large',
-      gap: 18,
-      indicator: 'outline',
-      showImages: true,
-      showAll: true,
-      sticky: true,
-      position: 'aboveProducts',
-      animation: 'spring',
-      colors: {
-        background: '#faf7f2',
-        text: '#3b3226',
-        selectedText: '#7a5a12',
-        indicator: '#b8860b',
-        border: '#ece3d3',
-        imageBackground: '#f1ebe0',
-      },
+    style: 'rounded-image',
+    shape: 'circle',
+    size: 'large',
+    gap: 18,
+    indicator: 'outline',
+    showImages: true,
+    showAll: true,
+    sticky: true,
+    position: 'aboveProducts',
+    animation: 'spring',
+    colors: {
+      background: '#faf7f2',
+      text: '#3b3226',
+      selectedText: '#7a5a12',
+      indicator: '#b8860b',
+      border: '#ece3d3',
+      imageBackground: '#f1ebe0',
     },
   },
   noirTabs: {
-    help: 'dark: thin text tabs with a gold underline on near-black (luxury, electronics, a dark festive theme); refused on a light page unless you give light colours',
-    nav: {
-      style: 'tabs',
-      size: 'medium',
-      gap: 24,
-      indicator: 'underline',
-      showImages: false,
-      showAll: true,
-      sticky: true,
-      position: 'top',
-      animation: 'spring',
-      colors: {
-        background: '#0f0f10',
-        text: '#a1a1aa',
-        selectedText: '#ffffff',
-        indicator: '#d4af37',
-        border: '#27272a',
-      },
+    style: 'tabs',
+    size: 'medium',
+    gap: 24,
+    indicator: 'underline',
+    showImages: false,
+    showAll: true,
+    sticky: true,
+    position: 'top',
+    animation: 'spring',
+    colors: {
+      background: '#0f0f10',
+      text: '#a1a1aa',
+      selectedText: '#ffffff',
+      indicator: '#d4af37',
+      border: '#27272a',
     },
   },
   emeraldCards: {
-    help: 'light: photo cards that fill deep emerald when chosen (home, food, premium grocery); needs category pictures',
-    nav: {
-      style: 'cards',
-      shape: 'squircle',
-      size: 'medium',
-      gap: 12,
-      indicator: 'filled',
-      showImages: true,
-      showAll: true,
-      sticky: false,
-      position: 'aboveProducts',
-      animation: 'spring',
-      colors: {
-        background: '#ffffff',
-        text: '#1f2937',
-        selectedText: '#f5efe6',
-        selectedBackground: '#1f3a34',
-        indicator: '#1f3a34',
-        border: '#ece7df',
-        imageBackground: '#f4f1ec',
-      },
+    style: 'cards',
+    shape: 'squircle',
+    size: 'medium',
+    gap: 12,
+    indicator: 'filled',
+    showImages: true,
+    showAll: true,
+    sticky: false,
+    position: 'aboveProducts',
+    animation: 'spring',
+    colors: {
+      background: '#ffffff',
+      text: '#1f2937',
+      selectedText: '#f5efe6',
+      selectedBackground: '#1f3a34',
+      indicator: '#1f3a34',
+      border: '#ece7df',
+      imageBackground: '#f4f1ec',
     },
   },
+} satisfies Record<string, JsonRecord>
+
+/** Describes each preset to the assistant. */
+export const PRESET_HELP: Readonly<Record<keyof typeof NAV_PRESETS, string>> = {
+  atelier: 'light: large round photos with a gold ring on cream (jewellery, fashion, gifting); needs category pictures',
+  noirTabs:
+    'dark: thin text tabs with a gold underline on near-black (luxury, electronics, a dark festive theme); refused on a light page unless you give light colours',
+  emeraldCards:
+    'light: photo cards that fill deep emerald when chosen (home, food, premium grocery); needs category pictures',
 }
 
 /** Returns the `design` of a theme. In some saved themes, it is nested in another `theme`. */

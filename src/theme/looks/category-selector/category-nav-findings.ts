@@ -22,7 +22,7 @@ interface ReviewOptions {
    * Pages whose category selector the assistant has changed. Only these pages are compared with `before`; by default,
    * all pages are.
    */
-  touched?: readonly CategoryNavPage[]
+  touched?: readonly CategoryNavPage[] | null
 }
 
 /** Returns design problems of the category selector, such as unreadable colours or too many tiles. */
@@ -64,7 +64,7 @@ function pageFindings(
   theme: StoreTheme,
   options: ReviewOptions,
 ): ReviewFinding[] {
-  const { categories, before, touched = NAV_PAGES } = options
+  const { categories, before, touched } = options
   const { border, indicator } = nav.colors
   const findings = navColorProblems(nav, theme, page).map((problem) =>
     error(
@@ -82,8 +82,8 @@ function pageFindings(
   }
   if (categories) findings.push(...pictureFindings(nav, categories))
   if (categories && page === 'categories') findings.push(...sizeFindings(nav, categories.length))
-  const initialNav = touched.includes(page) ? before?.[page] : null
-  if (initialNav && visibleLook(initialNav) === visibleLook(nav)) {
+  const initialNav = (touched ?? NAV_PAGES).includes(page) ? before?.[page] : null
+  if (initialNav && JSON.stringify(navLook(initialNav)) === JSON.stringify(navLook(nav))) {
     const colors = Object.keys(nav.colors).length > 0 ? ', same colours' : ''
     findings.push(
       warning(
@@ -159,7 +159,7 @@ function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: n
   }
 }
 
-/** Returns a string to compare the appearance of category selectors. Ignores size, spacing and animation. */
-function visibleLook({ style, indicator, shape, showImages, position, colors }: CategoryNav): string {
-  return JSON.stringify({ style, indicator, shape, showImages, position, colors })
+/** Returns the settings that make category selectors look different, without size, spacing and animation. */
+function navLook({ style, indicator, shape, showImages, position, colors }: CategoryNav): Partial<CategoryNav> {
+  return { style, indicator, shape, showImages, position, colors }
 }

@@ -1,12 +1,20 @@
 import { CATEGORY_NAV_RULES, NAV_COLOR_KEYS } from '#shared/looks/category-nav'
 import { describeAllowed } from '#shared/looks/describe'
 import type { NumberRule } from '#shared/looks/rules'
-import type { JsonRecord } from '#shared/records'
+import { getOwn, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { INLINE_TYPES, MAX_INLINE, summarizeInline } from '../slots/category-blocks'
 import { INLINE_LIMITS } from '../slots/inline-placement'
 import { type CategoryNavScope, homeHasCategoryGrid } from './category-nav'
-import { checkNav, designOf, getSavedCategoryNav, NAV_PAGES, NAV_PRESETS, resolveNav } from './category-nav-design'
+import {
+  checkNav,
+  designOf,
+  getSavedCategoryNav,
+  NAV_PAGES,
+  NAV_PRESETS,
+  PRESET_HELP,
+  resolveNav,
+} from './category-nav-design'
 
 /** Returns the category selector's saved designs, its settings on each page, and the blocks between products. */
 export function summarizeCategoryNav(theme: StoreTheme): JsonRecord {
@@ -65,7 +73,7 @@ export function describeCategoryNav(): JsonRecord {
       "design.categoryNav (every page) and design.pages.<home|categories|category>.categoryNav (one page, merged over it key by key, colours too). home = the CategoryGrid section on the home page, categories = the Categories tab, category = one category's page (switches between sibling categories). Set with set_category_nav.",
     keys: { ...described, ...Object.fromEntries(others.map(([key, rule]) => [key, describeAllowed(rule)])) },
     presets: Object.fromEntries(
-      Object.entries(NAV_PRESETS).map(([name, { help, nav }]) => [name, { look: help, value: nav }]),
+      Object.entries(NAV_PRESETS).map(([name, value]) => [name, { look: getOwn(PRESET_HELP, name), value }]),
     ),
     inline: {
       where:

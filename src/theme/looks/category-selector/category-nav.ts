@@ -15,6 +15,7 @@ import {
   NAV_KEYS,
   NAV_PAGES,
   NAV_PRESETS,
+  PRESET_HELP,
   resolveNav,
 } from './category-nav-design'
 
@@ -42,7 +43,7 @@ export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResu
   const patch = checkedPatch(change)
 
   const next = design(theme)
-  const baseNav = preset ? getOwn(NAV_PRESETS, preset)?.nav : getSavedCategoryNav(next.design, scope)
+  const baseNav = preset ? getOwn<JsonRecord>(NAV_PRESETS, preset) : getSavedCategoryNav(next.design, scope)
   storeNav(next.design, scope, clear ? {} : mergePatch(baseNav, patch))
   const looksIn = (design: JsonRecord) => pages.map((page) => ({ page, nav: resolveNav(design, page) }))
   const looks = looksIn(next.design)
@@ -98,15 +99,16 @@ interface PageLook {
 const OLD_SELECTOR = 'the old selector'
 
 function checkedPatch({ patch, preset, clear }: NavChange): JsonRecord {
-  const presets = Object.entries(NAV_PRESETS)
   if (!clear && !isRecord(patch) && !preset) {
-    const names = presets.map(([name]) => name).join(', ')
+    const names = Object.keys(NAV_PRESETS).join(', ')
     throw new DesignError(
       `Give a patch of ${NAV_KEYS.join(', ')} (null clears a key), a preset (${names}), or clear: true.`,
     )
   }
-  if (preset && !getOwn(NAV_PRESETS, preset)) {
-    const presetList = presets.map(([name, { help }]) => `${name} (${help})`).join('; ')
+  if (preset && !Object.hasOwn(NAV_PRESETS, preset)) {
+    const presetList = Object.entries(PRESET_HELP)
+      .map(([name, help]) => `${name} (${help})`)
+      .join('; ')
     throw new DesignError(`Unknown preset "${preset}". Presets: ${presetList}.`)
   }
   if (!isRecord(patch)) return {}

@@ -9,15 +9,15 @@ export type CategoryNavByPage = Record<CategoryNavPage, CategoryNav | null>
  * The category selectors before the assistant's first change, by store id, to check later whether a redesign has
  * changed them. Kept until the application exits, since a redesign can take several runs of the assistant.
  */
-const initialSelectors = new Map<string, CategoryNavByPage>()
+const firstLook = new Map<string, CategoryNavByPage>()
 const touchedPages = new Map<string, Set<CategoryNavPage>>()
 
 /** Records the category selectors before a change. Call with the old theme, once the assistant's change is accepted. */
 export function rememberBefore(storeId: string, theme: StoreTheme, scope: CategoryNavScope): void {
-  if (!initialSelectors.has(storeId)) {
+  if (!firstLook.has(storeId)) {
     const design = designOf(theme)
     const looks = NAV_PAGES.map((page) => [page, resolveNav(design, page)])
-    initialSelectors.set(storeId, Object.fromEntries(looks) as CategoryNavByPage)
+    firstLook.set(storeId, Object.fromEntries(looks) as CategoryNavByPage)
   }
   const touched = touchedPages.get(storeId) ?? new Set()
   for (const page of scope === 'global' ? NAV_PAGES : [scope]) touched.add(page)
@@ -26,5 +26,5 @@ export function rememberBefore(storeId: string, theme: StoreTheme, scope: Catego
 
 /** Returns the category selectors before the assistant's first change, and the pages that the assistant has changed. */
 export function navBefore(storeId: string): { before: CategoryNavByPage | null; touched: CategoryNavPage[] } {
-  return { before: initialSelectors.get(storeId) ?? null, touched: [...(touchedPages.get(storeId) ?? [])] }
+  return { before: firstLook.get(storeId) ?? null, touched: [...(touchedPages.get(storeId) ?? [])] }
 }

@@ -66,7 +66,7 @@ export function themeMode(pageColor: unknown): ColorMode {
 }
 
 /** Returns the colour mode of a background setting. Squaring the perceived lightness approximates the luminance. */
-export function getBackgroundColorMode(setting: unknown): ColorMode {
+export function modeOfSurface(setting: unknown): ColorMode {
   const perceivedLightness = backgroundTone(setting)
   return modeAt(perceivedLightness && perceivedLightness ** 2)
 }

@@ -57,10 +57,10 @@ const MESSAGES: ValidationMessages = {
   },
   validators: {
     'backgroundImage.overlay': (overlay, path, { problems }) => {
-      if (!isGradient(overlay)) problems.push(`${path} must be a gradient { colors: [2 to 4 colours], angle }.`)
+      if (!checkGradientOk(overlay)) problems.push(`${path} must be a gradient { colors: [2 to 4 colours], angle }.`)
     },
     overlay: (overlay, path, { problems }) => {
-      if (isColor(overlay) || isGradient(overlay)) return
+      if (isColor(overlay) || checkGradientOk(overlay)) return
       problems.push(
         `${path} must be a colour such as rgba(0,0,0,0.35) or a gradient { colors: [2 to 4 colours], angle }.`,
       )
@@ -80,7 +80,7 @@ function containerProblem(node: JsonRecord, depth: number, path: string): Valida
     (backgroundImage === undefined ? null : boxPictureProblem(backgroundImage, `${path}.backgroundImage`))
   if (problem !== null) return problem
   // Colours and angle were checked above, so only the locations can be wrong here.
-  if (gradient !== undefined && !isGradient(gradient)) {
+  if (gradient !== undefined && !checkGradientOk(gradient)) {
     return `${path}.gradient.locations must rise from 0 to 1, one per colour.`
   }
   if (width !== undefined && !isBoxWidth(width)) {
@@ -127,31 +127,33 @@ function buttonProblem(action: unknown, path: string): ValidationMessage {
 
 function tileProblem(node: JsonRecord, path: string): ValidationMessage {
   const { action, pressEffect } = node
-  const problem =
-    (action === undefined ? null : tileActionProblem(action, `${path}.action`)) ??
-    findValidationError(LAYOUT_PRESS_RULES, node, path, { messages: MESSAGES })
+  if (action !== undefined) checkTileAction(action, `${path}.action`)
+  const problem = findValidationError(LAYOUT_PRESS_RULES, node, path, { messages: MESSAGES })
   if (problem !== null) return problem
   return pressEffect !== undefined && action === undefined
     ? `${path}.pressEffect needs an action (a tile with nothing to open should not look tappable).`
     : null
 }
 
-/** Validates the action of a whole tile: it must have a target, and must never open checkout or payment. */
-function tileActionProblem(action: unknown, path: string): ValidationMessage {
+/** Throws for an invalid action of a whole tile: it must have a target, and must never open checkout or payment. */
+function checkTileAction(action: unknown, path: string): void {
   const { type: requestedType, target: requestedTarget, id, name } = recordOrEmpty(action)
   const type = requestedType === 'url' ? 'link' : requestedType
   const target = requestedTarget === undefined ? id : requestedTarget
   if (!isOneOf(type, ACTION_TYPES) || !(isFiniteNumber(target) || (typeof target === 'string' && target !== ''))) {
-    return `${path} must be { type: category|product|screen|link, target } (category and product targets are ids from get_catalog).`
+    throw new DesignError(
+      `${path} must be { type: category|product|screen|link, target } (category and product targets are ids from get_catalog).`,
+    )
   }
-  if (type === 'link' && !isHttpsUrl(target)) return `${path}.target must be an https link.`
+  if (type === 'link' && !isHttpsUrl(target)) throw new DesignError(`${path}.target must be an https link.`)
   if (type === 'screen' && !isTileScreen(target)) {
-    return `${path}: a tile cannot open "${target}" (checkout and payment are never opened from a tile; use a screen name such as Wishlist or Categories).`
+    throw new DesignError(
+      `${path}: a tile cannot open "${target}" (checkout and payment are never opened from a tile; use a screen name such as Wishlist or Categories).`,
+    )
   }
   if (name !== undefined && !(typeof name === 'string' && name.length <= 80)) {
-    return `${path}.name must be the category name (up to 80 characters).`
+    throw new DesignError(`${path}.name must be the category name (up to 80 characters).`)
   }
-  return null
 }
 
 function isTileScreen(target: unknown): boolean {
@@ -164,7 +166,7 @@ function isBoxWidth(width: unknown): boolean {
 }
 
 /** Whether a gradient has 2 to 4 colours, and ascending `locations` if it has any. Equal locations make a hard edge. */
-function isGradient(gradient: unknown): boolean {
+function checkGradientOk(gradient: unknown): boolean {
   if (findValueProblem(LAYOUT_GRADIENT_RULE, gradient, '', {}) !== null) return false
   const { colors, locations } = recordOrEmpty(gradient)
   return (

@@ -45,9 +45,9 @@ export function parseInlinePlacement(inline: unknown): InlinePlacement | null {
     )
   }
   if (inline === null) return null
-  const problems = placementProblems(inline, 'inline')
-  if (problems.length > 0) throw new DesignError(`Nothing saved. ${problems.join(' ')}`)
-  return normalizeInline(inline)
+  const { value, problems } = checkInline(inline)
+  if (value === null) throw new DesignError(`Nothing saved. ${problems.join(' ')}`)
+  return value
 }
 
 /** Explains to the merchant where the block will be visible, in more detail than `summarizeInlinePlacement`. */
@@ -68,8 +68,11 @@ export function summarizeInlinePlacement(placement: InlinePlacement | null): str
     : `after ${placement.afterProducts} products`
 }
 
-function placementProblems(inline: unknown, path: string): string[] {
-  if (!isRecord(inline)) return [`${path} must be { afterProducts: 1-200 } or { every: 2-100, max: 1-20 }.`]
+/** Validates a placement. Returns it in its stored form, or null and all problems. */
+function checkInline(inline: unknown, path = 'inline'): { value: InlinePlacement | null; problems: string[] } {
+  if (!isRecord(inline)) {
+    return { value: null, problems: [`${path} must be { afterProducts: 1-200 } or { every: 2-100, max: 1-20 }.`] }
+  }
   const { every, max, afterProducts } = inline
   const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax } = INLINE_LIMITS
   const problems = Object.keys(inline)
@@ -91,7 +94,7 @@ function placementProblems(inline: unknown, path: string): string[] {
   } else {
     problems.push(`${path} must be { afterProducts } or { every, max? }.`)
   }
-  return problems
+  return { value: problems.length > 0 ? null : normalizeInline(inline), problems }
 }
 
 const roundToRange = (value: number, min: number, max: number) => clamp(Math.round(value), min, max)

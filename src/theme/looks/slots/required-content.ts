@@ -1,4 +1,4 @@
-import { isHttpsUrl, parseTimestamp } from '#shared/designer/values'
+import { isHttpsUrl, toTime } from '#shared/designer/values'
 import { getOwn, isRecord, type JsonRecord, listOrEmpty, stringOrEmpty } from '#shared/records'
 
 /** Returns an error message if a new block lacks content, since shoppers must never see its template texts. */
@@ -23,7 +23,7 @@ const CONTENT_RULES: Readonly<Record<string, ContentRule>> = {
   AnnouncementBar: requireOfferText,
   MarqueeText: requireOfferText,
   CountdownTimer: ({ targetDate }) => {
-    const end = typeof targetDate === 'string' ? parseTimestamp(targetDate) : null
+    const end = typeof targetDate === 'string' ? toTime(targetDate) : null
     if (end === null) {
       return 'A CountdownTimer needs data.targetDate (an ISO date and time): ask the merchant when their offer ends.'
     }

@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { formatUnknownKeys, isInRange, parseTimestamp } from '#shared/designer/values'
+import { formatUnknownKeys, isInRange, toTime } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { Block } from '#shared/theme'
 import { newBlockData } from '../../operations/blocks'
@@ -117,7 +117,7 @@ function checkedData(
 function checkSchedule(schedule: JsonRecord, path: string): void {
   const problem = findScheduleProblem(schedule, path)
   if (problem !== null) throw new DesignError(problem)
-  const end = parseTimestamp(schedule.endAt)
+  const end = toTime(schedule.endAt)
   if (end !== null && end <= Date.now()) {
     throw new DesignError(`${path}.endAt is in the past, so the app would never show it.`)
   }
