@@ -27,6 +27,8 @@ interface SearchListProps<Item> extends ListProps<Item> {
    */
   pinnedCount?: number
   rowHeight: number
+  /** Whether the first item is highlighted at first, instead of the selected item. */
+  startsAtFirst?: boolean
   /** Shown if there are no items. */
   emptyMessage: ReactNode
   /** An action below the last item. */
@@ -50,6 +52,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     onPick,
     onKeepSelected,
     pinnedCount = 0,
+    startsAtFirst = false,
     emptyMessage,
     action,
     wraps,
@@ -61,7 +64,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
    * The index of the highlighted item. Null until the merchant searches or uses the arrow keys: until then, the
    * selected item is highlighted, even if it loads later.
    */
-  const [activeIndex, setActiveIndex] = useState<number | null>(null)
+  const [activeIndex, setActiveIndex] = useState<number | null>(startsAtFirst ? 0 : null)
   const container = useRef<HTMLDivElement>(null)
   const list = useRef<HTMLDivElement>(null)
   const listId = useId()

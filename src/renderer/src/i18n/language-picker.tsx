@@ -51,6 +51,7 @@ export function LanguagePicker({ align = 'left' }: { align?: 'left' | 'right' })
             keyOf={({ code }) => code}
             isChosen={({ code }) => code === current}
             rowHeight={44}
+            startsAtFirst
             emptyMessage={t('No language matches “{query}”.', { query })}
             onPick={({ code }) => {
               setLanguage(code)

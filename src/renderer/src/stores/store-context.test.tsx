@@ -122,14 +122,3 @@ test('reloads the store list when any request shows that the service is unreacha
   await act(async () => void fetchFromService('/apps'))
   expect(fake.callsOf('stores:list')).toHaveLength(4)
 })
-
-test('reloads the store list when the window regains the focus, since stores are also added and removed in the browser', async () => {
-  listResponse = success([])
-  const stores = await renderStores()
-  for (const current of [[first], [first, second], [second]]) {
-    listResponse = success(current)
-    await act(async () => void window.dispatchEvent(new Event('focus')))
-    expect(stores.current.stores).toEqual(current)
-  }
-  expect(stores.current.storeId).toBe(second.id)
-})

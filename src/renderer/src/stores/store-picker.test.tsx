@@ -73,38 +73,3 @@ test('Enter doesn’t select a store while a button has the focus or during IME 
   fireEvent.keyDown(getInput(), { key: 'Enter', isComposing: true })
   expect(onChange).not.toHaveBeenCalled()
 })
-
-test('adding a store continues after the page is closed, and the reopened form shows why the store was rejected', async () => {
-  let respond = (_: Result<never>) => {}
-  installFakeTessly({ 'stores:add': () => new Promise((resolve) => (respond = resolve)) })
-  openPicker()
-  enterText(getInput(), 'new-shop.example')
-  pressKeys('Enter')
-  await act(async () => void fireEvent.submit(getInput().form as HTMLFormElement))
-  fireEvent.mouseDown(document.body)
-  cleanup()
-  openPicker()
-  pressKeys('ArrowUp', 'Enter')
-  expect(getButton('Adding…')).toBeTruthy()
-  cleanup()
-  await act(async () => respond(failure('That store is taken.')))
-  openPicker()
-  pressKeys('ArrowUp', 'Enter')
-  expect(screen.getByRole('alert').textContent).toBe('That store is taken.')
-  expect(document.activeElement).toBe(getInput())
-})
-
-test('closes the form once the store is added, even if the form was reopened on another page meanwhile', async () => {
-  let respond = (_: Result<{ store: (typeof DEMO_STORES)[0]; steps: [] }>) => {}
-  installFakeTessly({ 'stores:add': () => new Promise((resolve) => (respond = resolve)) })
-  const { onAdded } = openPicker()
-  enterText(getInput(), 'new-shop.example')
-  pressKeys('Enter')
-  await act(async () => void fireEvent.submit(getInput().form as HTMLFormElement))
-  cleanup()
-  openPicker()
-  pressKeys('ArrowUp', 'Enter')
-  await act(async () => respond(success({ store: DEMO_STORES[1] as (typeof DEMO_STORES)[0], steps: [] })))
-  expect(onAdded).toHaveBeenCalledOnce()
-  expect(screen.queryByRole('dialog')).toBeNull()
-})

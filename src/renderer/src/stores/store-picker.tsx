@@ -13,7 +13,6 @@ import {
   SearchList,
   TextField,
 } from '#window/controls'
-import { createDraftHook, createTasksHook, describeChangeError, SINGLETON_ID } from '#window/data'
 import { reloadStores } from './store-context'
 import styles from './store-picker.module.css'
 
@@ -32,7 +31,7 @@ interface StorePickerProps {
   error: string | null
   value: string | null
   onChange: (id: string) => void
-  /** Called after a store is added, even if the merchant has closed the form meanwhile. */
+  /** Called after a store is added. */
   onAdded: (result: AddStoreResult) => void
 }
 
@@ -40,7 +39,10 @@ interface StorePickerProps {
 export function StorePicker({ stores, error, value, onChange, onAdded }: StorePickerProps) {
   const [isOpen, setOpen] = useState(false)
   const button = useRef<HTMLButtonElement>(null)
-  const addForm = useAddForm(onAdded)
+  const addForm = useAddForm((result) => {
+    onAdded(result)
+    setOpen(false)
+  })
 
   function close() {
     setOpen(false)
@@ -141,7 +143,7 @@ function StorePopup({ anchor, stores, value, addForm, onPick, onClose }: StorePo
       {...(isAdding && { keys: { Escape: back } })}
     >
       {isAdding ? (
-        <AddForm addForm={addForm} onBack={back} onClose={onClose} />
+        <AddForm addForm={addForm} onBack={back} />
       ) : (
         <SearchList
           label={t('Your stores')}
@@ -152,6 +154,7 @@ function StorePopup({ anchor, stores, value, addForm, onPick, onClose }: StorePo
           keyOf={({ id }) => id}
           isChosen={({ id }) => id === value}
           rowHeight={48}
+          startsAtFirst
           wraps
           emptyMessage={query.trim() ? t('No store matches “{query}”.', { query }) : t('No stores yet.')}
           action={{ icon: 'plus', label: t('Add new store'), onPick: openForm }}
@@ -175,55 +178,37 @@ function StorePopup({ anchor, stores, value, addForm, onPick, onClose }: StorePo
 
 type AddFormState = ReturnType<typeof useAddForm>
 
-const useAddressDraft = createDraftHook('')
-const useAddTask = createTasksHook<string>()
-/**
- * Closes the popup with the form for adding a store; null if no form is open. Not part of a component, since the
- * merchant may open the form on another page before the store is added.
- */
-let closeOpenForm: (() => void) | null = null
+/** The state of adding a store, which the popup keeps while it is closed. */
+function useAddForm(onAdded: (result: AddStoreResult) => void) {
+  const [address, setAddress] = useState('')
+  const [busy, setBusy] = useState(false)
+  const [error, setError] = useState<string | null>(null)
 
-/**
- * The state of adding a store. Kept when the popup or the page closes, so that neither the typed address nor the
- * response is lost.
- */
-function useAddForm(onAdded: StorePickerProps['onAdded']) {
-  const [address, setAddress] = useAddressDraft(SINGLETON_ID)
-  const { busy, outcome: error, setOutcome, run } = useAddTask(SINGLETON_ID)
+  async function add() {
+    setBusy(true)
+    setError(null)
+    const result = await window.tessly.stores.add(address)
+    setBusy(false)
+    if (!result.ok) return setError(tr(result.error))
+    onAdded(result.value)
+    setAddress('')
+  }
 
-  const add = () =>
-    run('add', async () => {
-      const result = await window.tessly.stores.add(address)
-      if (!result.ok) return tr(describeChangeError(result.error))
-      setAddress('')
-      onAdded(result.value)
-      closeOpenForm?.()
-      return null
-    })
-
-  return { address, setAddress, busy: busy.length > 0, error, clearError: () => setOutcome(null), add }
+  return { address, setAddress, busy, error, clearError: () => setError(null), add }
 }
 
 interface AddFormProps {
   addForm: AddFormState
   onBack: () => void
-  onClose: () => void
 }
 
-function AddForm({ addForm, onBack, onClose }: AddFormProps) {
+function AddForm({ addForm, onBack }: AddFormProps) {
   const { address, setAddress, busy, error, add } = addForm
   const field = useRef<HTMLInputElement>(null)
   // Focus the field again after an error, since a disabled field loses the focus.
   useEffect(() => {
     if (!busy) field.current?.focus()
   }, [busy])
-  // Lets `useAddForm` close this form once the store is added.
-  useEffect(() => {
-    closeOpenForm = onClose
-    return () => {
-      closeOpenForm = null
-    }
-  }, [onClose])
 
   return (
     <form
