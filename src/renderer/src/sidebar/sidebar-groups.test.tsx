@@ -3,11 +3,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { ALL_TABS, NAV_GROUPS, type TabId } from '#shared/tabs'
 import { ChatProvider } from '#window/chat'
-import { NotificationsProvider } from '#window/notifications'
+import { refreshReleaseStatus } from '#window/status'
 import { DEMO_STORES } from '../fake-core/demo-responses'
 import { installFakeTessly } from '../fake-core/fake-tessly'
-import { advanceTime } from '../fake-core/hand'
-import { reloadStores } from '../stores/store-context'
 import { SidebarGroups } from './sidebar-groups'
 
 const BUILDS_PATH = '/builds?appId=app-1&status=SUCCESS&limit=5'
@@ -15,12 +13,10 @@ const BUILDS_PATH = '/builds?appId=app-1&status=SUCCESS&limit=5'
 const onTab = vi.fn()
 let stores: typeof DEMO_STORES
 let responses: Record<string, unknown>
-let notifications: object[]
 
 beforeEach(() => {
   localStorage.clear()
   stores = DEMO_STORES
-  notifications = []
   responses = {
     '/apps': [{ id: 'app-1', storeId: '1' }],
     '/apps/app-1/ota-updates/preview-changes': { categories: [{ label: 'Home', changes: [{}] }] },
@@ -29,7 +25,6 @@ beforeEach(() => {
   installFakeTessly({
     'stores:list': () => success(stores),
     'api:call': (_, path) => {
-      if (path.startsWith('/notifications/poll')) return success({ notifications })
       return path in responses ? success(responses[path]) : failure('Request failed')
     },
   })
@@ -54,38 +49,16 @@ test('switches away from a tab that needs a build once the store is known to hav
   await show('marketing')
   expect(getUpdatesTabText()).toBe('Push OTA1')
   delete responses[BUILDS_PATH]
-  await act(() => reloadStores())
+  await act(() => refreshReleaseStatus('1'))
   expect([onTab.mock.calls, getUpdatesTabText()]).toEqual([[], undefined])
   responses[BUILDS_PATH] = []
-  await act(() => reloadStores())
+  await act(() => refreshReleaseStatus('1'))
   expect(onTab).toHaveBeenCalledWith('simulator')
-})
-
-test('shows the tabs that need a build as soon as a notification reports the first finished build', async () => {
-  const finishedBuilds = responses[BUILDS_PATH]
-  responses[BUILDS_PATH] = []
-  vi.useFakeTimers()
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <NotificationsProvider>
-        <SidebarGroups tab="builds" onTab={onTab} />
-      </NotificationsProvider>
-    </ChatProvider>,
-  )
-  await advanceTime(1)
-  expect(getUpdatesTabText()).toBeUndefined()
-  responses[BUILDS_PATH] = finishedBuilds
-  notifications = [
-    { id: 'n', type: 'BUILD_COMPLETED', title: 'Your build is ready', createdAt: new Date().toISOString() },
-  ]
-  await advanceTime(21)
-  vi.useRealTimers()
-  expect(getUpdatesTabText()).toBe('Push OTA1')
 })
 
 test('hides the tabs that need a build when the next merchant to sign in has no stores', async () => {
   await show('simulator')
-  await act(() => reloadStores())
+  await act(() => refreshReleaseStatus('1'))
   expect(getUpdatesTabText()).toBe('Push OTA1')
   cleanup()
   stores = []

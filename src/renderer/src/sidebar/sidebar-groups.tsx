@@ -3,19 +3,9 @@ import { t } from '#i18n/translate'
 import { NAV_GROUPS, type NavGroupId, TAB_TITLES, type TabId } from '#shared/tabs'
 import { useChat } from '#window/chat'
 import { Icon } from '#window/controls'
-import { useOnNotification } from '#window/notifications'
-import {
-  getTabRedirect,
-  refreshHealth,
-  refreshReleaseStatus,
-  refreshTesting,
-  reloadReleaseStatusOnDesignChange,
-  useAppHealth,
-  useAvailableTabs,
-} from '#window/status'
+import { getTabRedirect, useAppHealth, useAvailableTabs } from '#window/status'
 import { getStoredValue, setStoredValue } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
-import { useWindowEvent } from '../window-events'
 import { getMostUrgentTone, getTabBadge, type TabBadge } from './badges'
 import { isGroupOpen, readClosed, toggleGroup } from './nav'
 import styles from './sidebar-groups.module.css'
@@ -37,15 +27,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   // Reload the statuses after each reply, since the assistant may have changed the design or started a build.
   const { doneCount } = useChat()
   const { release, hasBuild, uploaded, hasTab } = useAvailableTabs(doneCount)
-  useEffect(reloadReleaseStatusOnDesignChange, [])
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
-  const reloadStatuses = () =>
-    Promise.all([refreshReleaseStatus(storeId), refreshHealth(storeId), refreshTesting(storeId)])
-  // Reload the statuses with the stores: the merchant was offline, or has changed something elsewhere.
-  useWindowEvent('tsl-stores-reload', reloadStatuses)
-  // Reload after each notification: tabs are added after the first finished build, and after the first upload to an app
-  // store.
-  useOnNotification(reloadStatuses)
 
   const redirectTab = getTabRedirect(tab, hasBuild, uploaded)
   useEffect(() => {

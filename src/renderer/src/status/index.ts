@@ -16,7 +16,6 @@ export { refreshHealth, useAppHealth } from './health-status'
 export type { ReleaseChange, ReleaseChangeGroup, ReleaseStatus } from './release-rules'
 export {
   refreshReleaseStatus,
-  reloadReleaseStatusOnDesignChange,
   useReleaseStatus,
   useReleaseStatusQuery,
 } from './release-status'

@@ -14,23 +14,6 @@ export function refreshReleaseStatus(storeId: string | null | undefined): Promis
   return query.refresh(storeId)
 }
 
-/** Several saves within this time cause only one reload. */
-const RELOAD_DEBOUNCE_MS = 1_000
-
-/** Reloads a store's release status after each design change, even a manual one. Returns an unsubscribe function. */
-export function reloadReleaseStatusOnDesignChange(): () => void {
-  const timers = new Map<string, ReturnType<typeof setTimeout>>()
-  const unsubscribe = window.tessly.assistant.onEvent((event) => {
-    if (event.type !== 'section' || event.phase !== 'applied') return
-    clearTimeout(timers.get(event.storeId))
-    timers.set(event.storeId, setTimeout(refreshReleaseStatus, RELOAD_DEBOUNCE_MS, event.storeId))
-  })
-  return () => {
-    unsubscribe()
-    for (const timer of timers.values()) clearTimeout(timer)
-  }
-}
-
 /** The release status of a store; null until loaded. Reloads when `nonce` changes. */
 export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStatus | null {
   return useReleaseStatusQuery(storeId, nonce).value

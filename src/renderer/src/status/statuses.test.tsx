@@ -3,9 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { reloadFailedQueries } from '#window/data'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
-import { advanceTime } from '../fake-core/hand'
 import { refreshHealth, useAppHealth } from './health-status'
-import { refreshReleaseStatus, reloadReleaseStatusOnDesignChange, useReleaseStatus } from './release-status'
+import { refreshReleaseStatus, useReleaseStatus } from './release-status'
 import { refreshTesting, type TestedApp, uploadedFrom, useTestingStatus } from './testing-status'
 
 const apps = [
@@ -43,26 +42,6 @@ test('the release status says which part of it could not be loaded', async () =>
   expect(status.current).toMatchObject({ detailFailed: true, ota: { count: 0 }, latestBuild: null, buildsFailed: true })
   const none = await loadHook(() => useReleaseStatus('new-shop'))
   expect(none.current).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
-})
-
-test('after several manual design changes in a row, recounts the unpublished changes only once', async () => {
-  const preview = '/apps/app-1/ota-updates/preview-changes'
-  responses[preview] = { data: { categories: [{ changes: [{}] }] } }
-  const status = await loadHook(() => useReleaseStatus('shop'))
-  vi.useFakeTimers()
-  const stop = reloadReleaseStatusOnDesignChange()
-  const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
-  const countBefore = getRequestedPaths().length
-  responses[preview] = { data: { categories: [{ changes: [{}, {}] }] } }
-  for (let saves = 0; saves < 3; saves += 1) {
-    fake.push('assistant:event', { type: 'section', phase: 'applied', storeId: 'shop', target })
-    await advanceTime(0.6)
-  }
-  expect([status.current?.ota.count, getRequestedPaths().length]).toEqual([1, countBefore])
-  await advanceTime(0.6)
-  expect(status.current?.ota.count).toBe(2)
-  expect(getRequestedPaths().filter((path) => path === preview)).toHaveLength(2)
-  stop()
 })
 
 test('loads the testing status only for the app’s own platforms, and keeps it if a reload fails', async () => {
