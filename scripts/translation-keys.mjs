@@ -69,12 +69,7 @@ export function findWindowTexts(fromCore) {
     if (found.length === 0) mistakes.push(`${textTable.file} has no texts in ${textTable.table}.`)
     add(textTable.file, found)
   }
-  // A core text that the window also contains in another case needs no translation of its own.
-  const textsBySentenceCase = new Map([...texts.keys()].map((text) => [inSentenceCase(text), text]))
-  for (const { text: coreText, file, use } of fromCore) {
-    const text = textsBySentenceCase.get(inSentenceCase(coreText)) ?? coreText
-    add(file, [{ text, line: lineOfText(read(file), coreText), use }])
-  }
+  for (const { text, file, use } of fromCore) add(file, [{ text, line: lineOfText(read(file), text), use }])
   for (const [text, [{ file, line }]] of texts) {
     if (text !== text.trim() || /\n|^$/.test(text)) {
       mistakes.push(`${file}:${line} has a text that is empty, starts or ends with a space, or contains a line break.`)
@@ -82,9 +77,6 @@ export function findWindowTexts(fromCore) {
   }
   return { texts, mistakes }
 }
-
-/** Converts a text to sentence case, because `t` also finds translations by this form. */
-const inSentenceCase = (text) => text.charAt(0) + text.slice(1).toLowerCase()
 
 /** Returns the line number of a text in the code; 1 for a text that is built from parts. */
 const lineOfText = (code, text) => code.slice(0, Math.max(0, code.indexOf(text))).split('\n').length

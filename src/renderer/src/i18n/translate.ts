@@ -29,19 +29,17 @@ const listeners = createListenerRegistry()
 
 /** Translates an English text and fills in its `{name}` placeholders. `text` must be a literal, never composed. */
 export function t(text: string, vars?: PlaceholderValues): string {
-  return fill(findTranslation(text) || text, vars, (value) => isolateBidiText(tr(value)))
+  // Own properties only, since a text may be "constructor".
+  return fill(getOwn(dict, text) || text, vars, (value) => isolateBidiText(tr(value)))
 }
 
-/** Like `t`, but returns an empty string for texts without a translation, unless the window is in English. */
+/**
+ * Translates a name from the service, whatever its capitalisation. Returns an empty string if there is no translation,
+ * unless the window is in English.
+ */
 export function translateOrEmpty(text: UiText): string {
   if (typeof text === 'object') return tr(text)
-  return findTranslation(text) ?? (lang === 'en' ? text : '')
-}
-
-function findTranslation(text: string): string | undefined {
-  // Own properties only, since a text may be "constructor".
-  // Sentence case as a fallback: the service and the section types capitalise some names differently.
-  return getOwn(dict, text) ?? getOwn(sentenceCaseDict, toSentenceCase(text))
+  return getOwn(dict, text) ?? getOwn(sentenceCaseDict, toSentenceCase(text)) ?? (lang === 'en' ? text : '')
 }
 
 /** Joins names with the comma of the current language. Names may contain anything, even placeholders like `{name}`. */
@@ -132,7 +130,7 @@ async function load(code: LanguageCode): Promise<void> {
 function fill(text: string, vars: PlaceholderValues | undefined, translateValue: (value: UiText) => string): string {
   let filled = text
   for (const [name, value] of Object.entries(vars ?? {})) {
-    const translatedValue = translateValue(typeof value === 'number' ? String(value) : value)
+    const translatedValue = typeof value === 'number' ? String(value) : translateValue(value)
     // `split` and `join`, because `replaceAll` would interpret "$&" in a value.
     filled = filled.split(`{${name}}`).join(translatedValue)
   }
