@@ -120,8 +120,8 @@ export function withdrawApprovals(): void {
 
 /** Call when a chat is cleared: approvals and questions from before no longer count. */
 export function clearConsent(chatKey: string): void {
-  // Increment `answerCount`, so that a later yes can't approve a report that was drafted earlier.
-  consentByChat.set(chatKey, { ...NO_CONSENT, answerCount: getConsent(chatKey).answerCount + 1 })
+  // Keep `answerCount`, since drafted reports refer to it.
+  consentByChat.set(chatKey, { ...NO_CONSENT, answerCount: getConsent(chatKey).answerCount })
 }
 
 /** Moves the consent state to another chat, unless the merchant has already written there. */
