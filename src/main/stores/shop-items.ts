@@ -10,8 +10,7 @@ import { getStoreApiPath, myStores, resolveStore } from './access'
 
 type Kind = 'products' | 'categories'
 
-export const MAX_LISTED_CATEGORIES = 50
-const PAGE_SIZES = { products: 24, categories: MAX_LISTED_CATEGORIES }
+const PAGE_SIZES = { products: 24, categories: 50 }
 const SAMPLE_SIZES = { products: 12, categories: 20 }
 const MAX_SEARCH_LENGTH = 80
 const MAX_CHECKED_IDS = 100

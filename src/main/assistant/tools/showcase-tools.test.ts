@@ -66,14 +66,3 @@ test.each<[JsonRecord, string]>([
   expect([text.startsWith(error), isError]).toEqual([true, true])
   expect(store.theme().screens?.home?.blocks).toEqual([])
 })
-
-test.each([{ categoryIds: [99] }, { art: { 99: ART } }])(
-  'doesn’t claim that a large store lacks a category which is not among its first fifty: %j',
-  async (args) => {
-    const categories = Array.from({ length: 50 }, (_, id) => ({ id, name: `Category ${id}` }))
-    store.overrides['GET /stores/s1/wc/categories?per_page=50'] = { json: { categories } }
-    const { call } = await connectAgent()
-    const { text, isError } = await call('add_category_showcase', { composition: 'grid-2x2', ...args })
-    expect([text.startsWith('Category 99 is not among the first 50 categories'), isError]).toEqual([true, true])
-  },
-)

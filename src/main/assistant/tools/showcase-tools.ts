@@ -3,7 +3,7 @@ import { DesignError } from '#shared/design-error'
 import { isHttpsUrl } from '#shared/designer/values'
 import { getOwn } from '#shared/records'
 import type { CatalogItem } from '#shared/theme'
-import { catalogItems, MAX_LISTED_CATEGORIES, productImage } from '../../stores/shop-items'
+import { catalogItems, productImage } from '../../stores/shop-items'
 import { showcaseOp } from '../media/showcase'
 import {
   getShowcaseLayout,
@@ -110,7 +110,6 @@ async function pickTiles(
 function checkArt(storeId: string, art: Readonly<Record<string, string>>, categories: readonly CatalogItem[]): void {
   for (const [id, url] of Object.entries(art)) {
     if (!categories.some((category) => category.id === id)) {
-      assertListIsComplete(categories, id)
       throw new DesignError(`art has category ${id}, which is not one of this store's categories (get_catalog).`)
     }
     if (!madePicture(storeId, url)) {
@@ -126,19 +125,10 @@ function chooseCategories(categories: readonly CatalogItem[], ids: readonly stri
   const chosen = ids.map((id) => {
     const category = categories.find((candidate) => candidate.id === id)
     if (category) return category
-    assertListIsComplete(categories, id)
     throw new DesignError(
       `Category ${id} is not one of this store's categories. Use ids from get_catalog; never invent one.`,
     )
   })
   if (new Set(ids).size < ids.length) throw new DesignError('A category is listed twice.')
   return chosen
-}
-
-/** Throws if the list may be incomplete: `missingId` may then be a category that is not in the list. */
-function assertListIsComplete(categories: readonly CatalogItem[], missingId: string): void {
-  if (categories.length < MAX_LISTED_CATEGORIES) return
-  throw new DesignError(
-    `Category ${missingId} is not among the first ${MAX_LISTED_CATEGORIES} categories of this large store, the only ones that a showcase can show. Build the section with add_layout_block instead: its tiles can open any category from get_catalog.`,
-  )
 }
