@@ -75,7 +75,8 @@ describe('the position of a block', () => {
   test('finds a block in a slot of a page, but never on checkout or payment pages', () => {
     const slotted = (id: string) => ({ slots: { top: { blocks: [null, block(id)] } } })
     const theme = themeWith({ cart: slotted('a'), paymentResult: slotted('paid'), checkout: { blocks: [block('b')] } })
-    expect(findAnywhere(theme, 'a', { page: 'cart' })).toMatchObject({ screen: 'cart', slot: 'top', index: 1 })
+    expect(findAnywhere(theme, 'a', {})).toMatchObject({ screen: 'cart', slot: 'top', index: 1 })
+    expect(() => findAnywhere(theme, 'a', { page: 'home' })).toThrow('No block with id "a" on the home page.')
     expect(() => findAnywhere(theme, 'paid')).toThrow('No block with id "paid" on any page.')
     expect(() => findAnywhere(theme, 'b')).toThrow(CHECKOUT_LOCKED)
   })

@@ -49,14 +49,14 @@ export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope
 }
 
 /**
- * Like `findBlock`, but also searches the slots of built-in pages. Returns references into `theme`, not copies, so that
- * the caller can change the block in place.
+ * Like `findBlock`, but without a scope also searches the slots of built-in pages. Returns references into `theme`, not
+ * copies, so that the caller can change the block in place.
  */
 export function findAnywhere(theme: StoreTheme, blockId: string, scope?: BlockScope): FoundBlock & { slot?: string } {
   try {
     return findBlock(theme, blockId, scope)
   } catch (error) {
-    const slotMatch = findInSlots(theme, blockId)
+    const slotMatch = scope && checkScope(scope) ? undefined : findInSlots(theme, blockId)
     if (slotMatch) return slotMatch
     throw error
   }
