@@ -14,7 +14,7 @@ import {
 } from '../../assistant/design/snapshots'
 import { waitForAllDesignChanges } from '../../assistant/design/store-queue'
 import { featureCatalog } from '../../assistant/designer/features'
-import { applyManual, resetBackupThrottle } from '../../assistant/designer/manual-changes'
+import { applyManual, noteRestore } from '../../assistant/designer/manual-changes'
 import { noteUndo } from '../../assistant/gates/undo-notes'
 import { suggestFor } from '../../assistant/review/suggestions'
 import { desktop } from '../../base/desktop'
@@ -102,6 +102,6 @@ function finishRestore(
  */
 export function recordDesignRevert(storeId: string, result: { ok: true } | Failure, note?: string): void {
   if (!result.ok && !result.unknownOutcome) return
-  resetBackupThrottle(storeId)
+  noteRestore(storeId)
   noteUndo(storeId, result.ok ? note : UNKNOWN_RESTORE_NOTE)
 }

@@ -5,7 +5,7 @@ import { startTestStore } from '../design/test-store'
 import { EXAMPLE_FEATURE_CHANGES } from './test-changes'
 
 const store = await startTestStore()
-const { applyManual, BackupThrottle, resetBackupThrottle, opFor } = await import('./manual-changes')
+const { applyManual, BackupThrottle, noteRestore, opFor } = await import('./manual-changes')
 const { errorText } = await import('../../service/to-result')
 const { hasBackup } = await import('../design/backups')
 const { restoreLatest } = await import('../design/going-back')
@@ -87,7 +87,7 @@ test('a new colour of the home page’s top bar changes nothing else in the desi
 })
 
 test('an Undo requested right after a change reverts that change', async () => {
-  resetBackupThrottle('s1')
+  noteRestore('s1')
   const results = await Promise.all([applyManual('s1', { kind: 'removeBlock', blockId: 'a' }), restoreLatest('s1')])
   expect(results.map(({ ok }) => ok)).toEqual([true, true])
   expect(store.theme().screens?.home?.blocks).toEqual(HOME)

@@ -150,7 +150,7 @@ export class BackupThrottle {
 const backupThrottle = new BackupThrottle()
 
 /** Call after an assistant's change or a restore, so that the next manual change gets a backup at once. */
-export function resetBackupThrottle(storeId: string): void {
+export function noteRestore(storeId: string): void {
   backupThrottle.reset(storeId)
 }
 

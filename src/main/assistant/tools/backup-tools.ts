@@ -3,7 +3,7 @@ import { DesignError } from '#shared/design-error'
 import { hasBackup } from '../design/backups'
 import { restoreLatest } from '../design/going-back'
 import { createSnapshot, listSnapshots } from '../design/snapshots'
-import { resetBackupThrottle } from '../designer/manual-changes'
+import { noteRestore } from '../designer/manual-changes'
 import { getValueOrThrow, storeTool } from './agent-tool'
 
 const MAX_SHOWN = 30
@@ -20,7 +20,7 @@ export const backupTools = [
       signal?.throwIfAborted()
       const restored = await restoreLatest(id)
       if (!restored.ok) throw new DesignError(restored.error || 'Could not undo.')
-      resetBackupThrottle(id)
+      noteRestore(id)
       return {
         ok: true,
         restoredFrom: restored.savedAt,
