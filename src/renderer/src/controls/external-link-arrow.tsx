@@ -3,7 +3,7 @@ export function ExternalLinkArrow() {
   return (
     <span aria-hidden="true" style={{ whiteSpace: 'nowrap' }}>
       {/* Keeps the arrow on the same line as the last word. */}
-      {'\u2060'}
+      {'\u00a0'}
       <span data-directed>↗</span>
     </span>
   )
