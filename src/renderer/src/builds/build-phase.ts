@@ -46,7 +46,7 @@ export function parseBuildPreparationProgress(response: JsonRecord): BuildPrepar
 }
 
 /** Formats the time from `from` (ISO) to `to` (milliseconds), such as "2m 5s". Empty without a valid `from`. */
-export function formatDuration(from: string | null | undefined, to: number): string {
+export function duration(from: string | null | undefined, to: number): string {
   const start = Date.parse(from ?? '')
   if (Number.isNaN(start)) return ''
   const seconds = Math.max(0, Math.floor((to - start) / 1000))

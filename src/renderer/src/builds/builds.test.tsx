@@ -5,7 +5,7 @@ import { ChatBuildProgress } from '../chat/chat-build-progress'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { advanceTime, getButtons } from '../fake-core/hand'
 import { sendWindowEvent } from '../window-events'
-import { formatDuration, phaseOf } from './build-phase'
+import { duration, phaseOf } from './build-phase'
 import { LiveBuild } from './live-build'
 
 const START = Date.parse('2026-01-10T12:00:00Z')
@@ -36,7 +36,7 @@ test.each([
   [90_000, '25h 0m'],
   [-5, '0s'],
 ])('formats a duration of %i seconds as %s', (seconds, text) => {
-  expect(formatDuration(new Date(START).toISOString(), START + seconds * 1000)).toBe(text)
+  expect(duration(new Date(START).toISOString(), START + seconds * 1000)).toBe(text)
 })
 
 test('derives a build’s phase from its final status or, while it is running, from its progress and Expo build', () => {
@@ -48,7 +48,7 @@ test('derives a build’s phase from its final status or, while it is running, f
     phaseOf('PENDING', progress),
     phaseOf('QUEUED', null),
   ]).toEqual(['done', 'failed', 'building', 'preparing', 'queued'])
-  expect(formatDuration('soon', START)).toBe('')
+  expect(duration('soon', START)).toBe('')
 })
 
 test('shows GitHub’s log until the Expo build starts, then Expo’s log, and requests a status reload once Expo has finished', async () => {

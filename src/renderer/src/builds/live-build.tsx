@@ -7,7 +7,7 @@ import { useBuildOutput } from './build-output'
 import {
   type BuildPhase,
   type BuildPreparationProgress,
-  formatDuration,
+  duration,
   parseBuildPreparationProgress,
   phaseOf,
 } from './build-phase'
@@ -48,7 +48,7 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onComplete
 
   const steps = progress?.steps.filter(({ isSkipped }) => !isSkipped) ?? []
   const doneCount = steps.filter((step) => step.status === 'completed').length
-  const elapsed = formatDuration(triggeredAt, now)
+  const elapsed = duration(triggeredAt, now)
   const failureLabel = status.toUpperCase() === 'CANCELLED' ? t('Cancelled') : t('Failed')
   const lastPhase = phase === 'failed' ? failureLabel : t('Done')
   return (

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { t } from '#i18n/translate'
 import { PhaseProgress } from '#window/controls'
 import { useCachedQuery } from '#window/data'
-import { formatDuration } from '../../builds/build-phase'
+import { duration } from '../../builds/build-phase'
 import { useNow } from '../../times'
 import { getOtaUpdateProgress } from './progress'
 import { hasUpdateFailed, isUpdatePublished, type OtaUpdate, otaUpdateQuery } from './update-data'
@@ -42,7 +42,7 @@ export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
       current={phase}
       tone={hasEnded ? endTone : 'busy'}
       line={progressLine(update, phase)}
-      time={formatDuration(update.triggeredAt, end)}
+      time={duration(update.triggeredAt, end)}
       percent={percent}
     />
   )
