@@ -1,5 +1,5 @@
 import { act, cleanup, render, screen } from '@testing-library/react'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { RemoteImg } from './remote-image'
 
@@ -38,11 +38,4 @@ test('shows “Preview unavailable” for a response that isn’t an image, and 
   await act(async () => window.dispatchEvent(new Event('focus')))
   await respond(url, 'data:image/png;base64,aWNvbg==')
   expect(getSrc()).toBe('data:image/png;base64,aWNvbg==')
-})
-
-test('requests an image of twice the size on a high-density screen', () => {
-  vi.stubGlobal('devicePixelRatio', 2)
-  render(<RemoteImg url="https://pictures.example/fine" maxEdge={320} />)
-  expect(fake.callsOf('images:preview')).toEqual([['https://pictures.example/fine', 640]])
-  vi.unstubAllGlobals()
 })

@@ -8,12 +8,12 @@ type RemoteImage =
   { state: 'none' | 'loading' | 'failed'; src: null } | { state: 'ready' /** A data URL. */; src: string }
 
 /**
- * Images as data URLs, keyed by maximum size and URL, such as "200 https://…". Never reloaded, since the image behind a
+ * Images as data URLs, keyed by URL and maximum size, such as "https://…|200". Never reloaded, since the image behind a
  * URL doesn't change.
  */
 const imagesQuery = createCachedQuery(
   async (imageKey) => {
-    const [, maxEdge, url = ''] = /^(\d*) (.*)$/s.exec(imageKey) ?? []
+    const [, url = '', maxEdge] = /^(.*)\|(\d*)$/s.exec(imageKey) ?? []
     const dataUrl = await window.tessly.images.preview(url, maxEdge ? Number(maxEdge) : undefined)
     if (!dataUrl?.startsWith('data:image/')) throw new Error('The image is not available.')
     return dataUrl
@@ -23,12 +23,11 @@ const imagesQuery = createCachedQuery(
 
 /**
  * Loads an image from the service's storage. The page itself never accesses the network: the core fetches the image and
- * returns a data URL. `maxEdge` is the longest side in CSS pixels; high-resolution screens get more pixels.
+ * returns a data URL. `maxEdge` is the longest side in pixels.
  */
 export function useRemoteImage(url: string | null | undefined, maxEdge?: number): RemoteImage {
   const isLocal = /^(data|blob):/.test(url ?? '')
-  const maxPixels = maxEdge ? Math.ceil(maxEdge * devicePixelRatio) : ''
-  const imageKey = url && !isLocal ? `${maxPixels} ${url}` : null
+  const imageKey = url && !isLocal ? `${url}|${maxEdge ?? ''}` : null
   const { kind, value } = useCachedQuery(imagesQuery, imageKey)
   if (!url) return { state: 'none', src: null }
   if (isLocal) return { state: 'ready', src: url }
