@@ -19,11 +19,7 @@ export function UpdatesCard({ style }: { style?: CSSProperties }) {
   async function setChannel(channel: UpdateChannel) {
     setError(null)
     try {
-      // The core saves the channel at once, then checks for updates, which can take half a minute. Show the saved
-      // channel without waiting for the check.
-      const updateCheck = window.tessly.updates.setChannel(channel)
-      const reloadedInfo = window.tessly.app.info().then(setInfo)
-      await Promise.all([updateCheck, reloadedInfo])
+      await window.tessly.updates.setChannel(channel)
       setInfo(await window.tessly.app.info())
     } catch (error) {
       setError((error as Error).message)

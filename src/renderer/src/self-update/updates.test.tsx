@@ -98,13 +98,13 @@ test('the auto-update checkbox changes only once the new setting is confirmed, a
   expect(box.checked).toBe(true)
 })
 
-test('shows the newly saved update channel while the check for updates is still running', async () => {
+test('shows the newly saved update channel after the check for updates', async () => {
   let channel: AppInfo['channel'] = 'latest'
   await show(<UpdatesCard />, {
     'app:info': async () => ({ ...(await getAppInfo()), channel }),
     'updates:setChannel': (newChannel) => {
       channel = newChannel
-      return new Promise(() => {})
+      return snapshot({ status: 'current', checkedAt: 1 })
     },
   })
   const channels = getField('Update channel')
