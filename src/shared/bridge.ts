@@ -79,7 +79,6 @@ export interface CoreRequests {
 
   'claude:status': () => ClaudeStatus
   'claude:login': () => ClaudeStatus
-  'claude:cancelLogin': () => void
   'claude:usage': () => ClaudeUsageSummary
 
   'devices:list': () => DeviceSummary[]
@@ -261,7 +260,7 @@ export const BRIDGE_METHODS = {
     once: ['loginInBrowser'],
   }),
   apps: methodsOf<'apps'>()({ again: ['list'], once: [] }),
-  claude: methodsOf<'claude'>()({ again: ['status', 'login', 'cancelLogin', 'usage'], once: [] }),
+  claude: methodsOf<'claude'>()({ again: ['status', 'login', 'usage'], once: [] }),
   devices: methodsOf<'devices'>()({ again: ['list'], once: [] }),
   emulator: methodsOf<'emulator'>()({
     again: ['plan', 'open', 'cancelSetup', 'installStatus', 'devices', 'models', 'chrome', 'frame', 'watch', 'unwatch'],

@@ -2,7 +2,7 @@ import { MAX_MESSAGE_LENGTH, type ViewingContext } from '#shared/assistant'
 import { MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
 import { listOrEmpty } from '#shared/records'
 import { truncateText } from '#shared/truncate-text'
-import { cancelClaudeSignIn, getClaudeStatus, signInToClaude } from '../../assistant/claude/claude-code'
+import { getClaudeStatus, signInToClaude } from '../../assistant/claude/claude-code'
 import { createAssistant } from '../../assistant/run/assistant'
 import { draftEmail } from '../../assistant/run/email-drafts'
 import type { MerchantMessage } from '../../assistant/run/merchant-message'
@@ -55,7 +55,6 @@ export function createAssistantHandlers() {
 
     handle('claude:status', [], getClaudeStatus),
     handle('claude:login', [], signInToClaude),
-    handle('claude:cancelLogin', [], cancelClaudeSignIn),
     handle('claude:usage', [], async () => {
       await refreshClaudeUsage()
       return getClaudeUsage()

@@ -3,7 +3,6 @@ import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import {
-  cancelClaudeSignIn,
   claudeEnv,
   claudeExecutable,
   claudeOptions,
@@ -110,18 +109,6 @@ test('sign-in keeps stdin open until the claude command exits, then checks the s
   )
   vi.stubEnv('TSL_CLAUDE', program)
   expect((await getClaudeStatus()).loggedIn).toBe(false)
-  expect((await signInToClaude()).loggedIn).toBe(true)
-})
-
-test('signing in to Claude can be cancelled and started again', async () => {
-  const program = join(folder, 'agent.cjs')
-  vi.stubEnv('TSL_CLAUDE', program)
-  writeFileSync(program, 'if (process.argv[3] === "login") setInterval(() => {}, 1000)')
-  const signingIn = signInToClaude()
-  await new Promise((done) => setTimeout(done))
-  cancelClaudeSignIn()
-  expect((await signingIn).loggedIn).toBe(false)
-  writeFileSync(program, 'if (process.argv[3] === "status") console.log(JSON.stringify({ loggedIn: true }))')
   expect((await signInToClaude()).loggedIn).toBe(true)
 })
 

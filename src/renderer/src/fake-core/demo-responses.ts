@@ -96,7 +96,6 @@ export const DEMO_RESPONSES: FakeRequestHandlers = {
   'auth:logout': () => {},
   'claude:status': () => ({ installed: true, loggedIn: true, detail: 'mira@fernandbirch.example · max' }),
   'claude:login': () => ({ installed: true, loggedIn: true, detail: 'mira@fernandbirch.example · max' }),
-  'claude:cancelLogin': () => {},
   'claude:usage': () => ({ limits: [], today: { date: '', replies: 0, inputTokens: 0, outputTokens: 0 } }),
   'stores:list': () => success(DEMO_STORES),
   'apps:list': () => success([]),
