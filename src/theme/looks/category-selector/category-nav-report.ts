@@ -1,5 +1,4 @@
 import { CATEGORY_NAV_RULES, NAV_COLOR_KEYS } from '#shared/looks/category-nav'
-import { describeAllowed } from '#shared/looks/describe'
 import type { NumberRule } from '#shared/looks/rules'
 import { getOwn, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -50,7 +49,7 @@ export function describeCategoryNav(): JsonRecord {
   const { style, shape, size, indicator, position, animation, gap, columns, sidebarWidth } = CATEGORY_NAV_RULES
   const anyOf = ({ values }: { values: readonly string[] }) => values.join(' | ')
   const range = ({ min, max }: NumberRule) => `${min}-${max}`
-  const described = {
+  const keys = {
     enabled: 'true or false (false: that page keeps the old selector)',
     style: `${anyOf(style)} (default pills). tabs and pills: one scrolling strip with a sliding highlight; rounded-image and cards: a sideways strip of picture tiles; grid: wraps in columns (tall with many categories); list: rows stacked above the products (only for a few categories)`,
     shape: `${anyOf(shape)} (pictures and pills; style default)`,
@@ -66,12 +65,11 @@ export function describeCategoryNav(): JsonRecord {
     sidebarWidth: `${range(sidebarWidth)} (sidebar only; default 112)`,
     animation: `${anyOf(animation)} (default spring)`,
     colors: `{ ${NAV_COLOR_KEYS.join(', ')} } (each falls back to the theme: background = card colour, selectedBackground = primary). Labels must read 4.5:1 on their surface, the indicator 3:1; a dark strip on a light page (or a pale one on a dark page) is refused`,
-  }
-  const others = Object.entries(CATEGORY_NAV_RULES).filter(([key]) => !Object.hasOwn(described, key))
+  } satisfies Record<keyof typeof CATEGORY_NAV_RULES, string>
   return {
     where:
       "design.categoryNav (every page) and design.pages.<home|categories|category>.categoryNav (one page, merged over it key by key, colours too). home = the CategoryGrid section on the home page, categories = the Categories tab, category = one category's page (switches between sibling categories). Set with set_category_nav.",
-    keys: { ...described, ...Object.fromEntries(others.map(([key, rule]) => [key, describeAllowed(rule)])) },
+    keys,
     presets: Object.fromEntries(
       Object.entries(NAV_PRESETS).map(([name, value]) => [name, { look: getOwn(PRESET_HELP, name), value }]),
     ),
