@@ -679,10 +679,10 @@ export const LEARN: LearnContent = {
     },
     {
       name: 'Back in stock (Notify me)',
-      where: 'Store settings tab',
+      where: '{host}',
       summary: 'Shoppers tap “Notify me” on a sold-out product and get a notification when it’s back in stock.',
       how: [
-        'Turn on “Notify Me” on the Store settings tab.',
+        'Under Push Notifications › Restock, enable back-in-stock notifications and edit the message (use {product_name}).',
         'Restock the product in your store as usual.',
         'Everyone on the waiting list gets a push notification automatically.',
       ],
@@ -699,10 +699,10 @@ export const LEARN: LearnContent = {
     },
     {
       name: 'Order status notifications',
-      where: 'Store settings tab',
+      where: '{host}',
       summary: 'Shoppers get a push notification when the status of their order changes, such as when it ships.',
       how: [
-        'On the Store settings tab, choose which order updates shoppers get. Write your own messages or keep the standard ones.',
+        'Under Push Notifications › Orders, choose which order updates shoppers get. Write your own messages or keep the standard ones.',
       ],
       url: `${appConfig.TSL_DASHBOARD_URL}/push-notifications?tab=push`,
       linkLabel: 'Open Marketing on {host}',
