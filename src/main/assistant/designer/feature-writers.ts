@@ -23,8 +23,8 @@ export function changeBackground(theme: StoreTheme, patch: JsonRecord, scope: st
   return setBackground(theme, { scope: isWholeApp ? 'app' : { page: scope }, background })
 }
 
-/** Paths of the app-wide top bar, and of the records whose colours override it. `setHeaderSearch` updates them too. */
-const APP_HEADER_PATHS = ['design.header', 'screens.home.header.style', 'navigation.stackHeader']
+/** Paths of the app-wide top bar, and of the home page's colours that override it. `setHeaderSearch` updates both. */
+const APP_HEADER_PATHS = ['design.header', 'screens.home.header.style']
 
 export function changeHeader(theme: StoreTheme, patch: JsonRecord, scope: string): DesignResult {
   const isWholeApp = scope === 'app'

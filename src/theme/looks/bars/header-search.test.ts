@@ -50,13 +50,13 @@ test('merges new settings into the app’s top bar and search bar', () => {
   expect(second.theme.design?.header).toEqual({ height: 60, background: null, borderColor: '#14532d' })
 })
 
-test('a new top bar colour also replaces the old one in the settings that older app builds read', () => {
+test('a new top bar colour also replaces the home page’s own, but not the colours of the page headers', () => {
   const style = { backgroundColor: '#ffffff', textColor: '#111111' }
   const saved = { screens: { home: { header: { title: 'Fern', style } } }, navigation: { stackHeader: style } }
   const { theme } = setHeaderSearch(saved, { header: { backgroundColor: '#14532d' } })
   const green = { backgroundColor: '#14532d', textColor: '#111111' }
   expect(theme.screens?.home).toEqual({ header: { title: 'Fern', style: green } })
-  expect(theme.navigation).toEqual({ stackHeader: green })
+  expect(theme.navigation).toEqual(saved.navigation)
 })
 
 test('gives a page its own top bar, and clearing its settings restores the app’s top bar', () => {

@@ -56,8 +56,7 @@ export function setHeaderSearch(
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
     const homeHeader = recordOrEmpty(recordOrEmpty(next.screens?.home).header)
-    for (const legacyHeader of [homeHeader.style, next.navigation?.stackHeader])
-      updateLegacyRecord(legacyHeader, merged, Object.keys(header))
+    updateLegacyRecord(homeHeader.style, merged, Object.keys(header))
   }
   if (search !== undefined) next.design.search = mergeRecords(recordOrEmpty(next.design.search), search)
   return done(next, 'Header and search', 'Updated the header and search', 'header')
