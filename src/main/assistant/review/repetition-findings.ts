@@ -19,7 +19,7 @@ export type GetImageComposition = (url: string) => string | null | undefined
 export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: GetImageComposition): ReviewFinding[] {
   return findRepeatedLayouts(
     theme,
-    (section) => [...new Set(findHttpsUrls(section.data))].map(compositionOf),
+    (section) => [...new Set(pictureUrls(section.data))].map(compositionOf),
     (count, composition) =>
       `Repeated layout: ${count} banners on this page share the "${composition}" composition, so they look like copies of each other.`,
     'Redraw all but one with create_poster in a different composition (each banner its own: e.g. centered-stack, split-diagonal, badge-sticker, type-numerals), keeping the shared palette, then update the block.',
@@ -66,8 +66,8 @@ function findRepeatedLayouts(
 const MAX_DEPTH = 5
 
 /** Returns all HTTPS URLs in a section's data, except those nested too deeply. */
-function findHttpsUrls(value: unknown, depth = 0): string[] {
+function pictureUrls(value: unknown, depth = 0): string[] {
   if (isHttpsUrl(value)) return [value]
   if (typeof value !== 'object' || value === null || depth > MAX_DEPTH) return []
-  return Object.values(value).flatMap((inner) => findHttpsUrls(inner, depth + 1))
+  return Object.values(value).flatMap((inner) => pictureUrls(inner, depth + 1))
 }

@@ -12,7 +12,7 @@ import type { ReviewFinding } from '../rules/finding'
  */
 
 const COMPOSITION_NAMES = FESTIVE_LAYOUT_RULES.composition.values
-const DEFAULT_COMPOSITION = 'text-left'
+const DEFAULT_FESTIVE_COMPOSITION = 'text-left'
 const ROOMY_COMPOSITIONS = ['text-right', 'center-stack', 'split', 'center-over-art']
 
 const PRESET_TITLE: Readonly<Record<string, string>> = {
@@ -48,7 +48,7 @@ export function checkFestiveLayout(
 /** Returns the approximate number of characters that fit in the headline. */
 export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, hasCountdown = false): number {
   const { width, sharePercent, lines, titleSize } =
-    getOwn<FestiveComposition>(FESTIVE_COMPOSITIONS, composition) ?? FESTIVE_COMPOSITIONS[DEFAULT_COMPOSITION]
+    getOwn<FestiveComposition>(FESTIVE_COMPOSITIONS, composition) ?? FESTIVE_COMPOSITIONS[DEFAULT_FESTIVE_COMPOSITION]
   // In compositions without `sharePercent`, the text always takes the full width.
   const textPercent = sharePercent === undefined ? 100 : numberOr(layout.textWidth, sharePercent)
   const { show, position = 'end' } = recordOrEmpty(layout.countdown)
@@ -67,7 +67,7 @@ function festiveCompositionOf(festive: JsonRecord): string {
   const { composition, textAlign } = recordOrEmpty(festive.layout)
   if (typeof composition === 'string') return composition
   if (textAlign === 'right') return 'text-right'
-  return textAlign === 'center' ? 'center-stack' : DEFAULT_COMPOSITION
+  return textAlign === 'center' ? 'center-stack' : DEFAULT_FESTIVE_COMPOSITION
 }
 
 /** Warns if no arrangement of text and art was chosen for the festive band on the home page. */
@@ -162,7 +162,7 @@ function repeatProblem(festive: JsonRecord, previous: JsonRecord): ValidationMes
   const composition = festiveCompositionOf(festive)
   const isSameBand = previous.preset === festive.preset && headlineOf(previous) === headlineOf(festive)
   if (isSameBand || festiveCompositionOf(previous) !== composition) return null
-  const alternatives = COMPOSITION_NAMES.filter((name) => name !== composition && name !== DEFAULT_COMPOSITION)
+  const alternatives = COMPOSITION_NAMES.filter((name) => name !== composition && name !== DEFAULT_FESTIVE_COMPOSITION)
   return `The store's festive band already uses the "${composition}" composition. Pick a different one that suits this festival and headline: ${alternatives.join(', ')}.`
 }
 
@@ -179,7 +179,7 @@ function headlineProblem(festive: JsonRecord): ValidationMessage {
 
 function notesOn({ layout, backgroundImage, backgroundVideo, countdown }: JsonRecord): string[] {
   const { composition } = recordOrEmpty(layout)
-  if (composition === DEFAULT_COMPOSITION) {
+  if (composition === DEFAULT_FESTIVE_COMPOSITION) {
     return ['text-left is the default look every festive band had: keep it only when the merchant asked for it.']
   }
   if (composition === 'full-art' && !backgroundImage && !backgroundVideo) {
