@@ -3,19 +3,19 @@
  * are the translation keys.
  */
 export const LANGUAGES = [
-  { code: 'en', native: 'English', english: 'English' },
-  { code: 'es', native: 'Español', english: 'Spanish' },
-  { code: 'fr', native: 'Français', english: 'French', blanksAtMarks: true },
-  { code: 'de', native: 'Deutsch', english: 'German' },
-  { code: 'pt', native: 'Português', english: 'Portuguese' },
-  { code: 'it', native: 'Italiano', english: 'Italian' },
-  { code: 'nl', native: 'Nederlands', english: 'Dutch' },
-  { code: 'hi', native: 'हिन्दी', english: 'Hindi' },
-  { code: 'ar', native: 'العربية', english: 'Arabic', rtl: true },
-  { code: 'ja', native: '日本語', english: 'Japanese', unbroken: true },
-  { code: 'zh', native: '中文', english: 'Chinese', unbroken: true },
-  { code: 'ro', native: 'Română', english: 'Romanian' },
-  { code: 'tr', native: 'Türkçe', english: 'Turkish' },
+  { code: 'en', native: 'English', english: 'English', flag: '🇬🇧' },
+  { code: 'es', native: 'Español', english: 'Spanish', flag: '🇪🇸' },
+  { code: 'fr', native: 'Français', english: 'French', flag: '🇫🇷' },
+  { code: 'de', native: 'Deutsch', english: 'German', flag: '🇩🇪' },
+  { code: 'pt', native: 'Português', english: 'Portuguese', flag: '🇵🇹' },
+  { code: 'it', native: 'Italiano', english: 'Italian', flag: '🇮🇹' },
+  { code: 'nl', native: 'Nederlands', english: 'Dutch', flag: '🇳🇱' },
+  { code: 'hi', native: 'हिन्दी', english: 'Hindi', flag: '🇮🇳' },
+  { code: 'ar', native: 'العربية', english: 'Arabic', flag: '🇸🇦', rtl: true },
+  { code: 'ja', native: '日本語', english: 'Japanese', flag: '🇯🇵', unbroken: true },
+  { code: 'zh', native: '中文', english: 'Chinese', flag: '🇨🇳', unbroken: true },
+  { code: 'ro', native: 'Română', english: 'Romanian', flag: '🇷🇴' },
+  { code: 'tr', native: 'Türkçe', english: 'Turkish', flag: '🇹🇷' },
 ] as const satisfies readonly Language[]
 
 export interface Language {
@@ -23,11 +23,11 @@ export interface Language {
   /** The language's name in the language itself, as shown in the language picker. */
   native: string
   english: string
+  /** An emoji. Windows shows its two letters instead. */
+  flag: string
   rtl?: true
   /** Set if words are not separated by spaces. */
   unbroken?: true
-  /** Set if there are spaces before punctuation such as a colon, and inside quotation marks. */
-  blanksAtMarks?: true
 }
 
 export type LanguageCode = (typeof LANGUAGES)[number]['code']

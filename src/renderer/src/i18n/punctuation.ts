@@ -16,8 +16,7 @@ const ENGLISH: Punctuation = { open: '“', close: '”', colon: ':', stop: '.',
 const PUNCTUATION: Record<LanguageCode, Punctuation> = {
   en: ENGLISH,
   es: { ...ENGLISH, open: '«', close: '»' },
-  // Non-breaking spaces, as in the translations.
-  fr: { ...ENGLISH, open: '«\u00a0', close: '\u00a0»', colon: '\u00a0:' },
+  fr: { ...ENGLISH, open: '« ', close: ' »', colon: ' :' },
   de: { ...ENGLISH, open: '„', close: '“' },
   pt: ENGLISH,
   it: ENGLISH,

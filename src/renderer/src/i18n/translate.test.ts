@@ -93,9 +93,8 @@ test('in Arabic, puts direction marks around sizes, dates and versions, and remo
   const isolate = (text: string) => `\u2068${text}\u2069`
   expect(t('{n} of {size}', { n: message('Design'), size: '51 KB' })).toBe(`التصميم من ${isolate('51 KB')}`)
   expect(t('Square, 1024 × 1024')).toBe(`مربعة، ${isolate('1024 × 1024')}`)
-  // A line breaks between facts, and not inside a short one.
   expect(joinWithDots(['v1.4.0 (12)', null, '21 ديسمبر 2026', ''])).toBe(
-    `${isolate('v1.4.0\u00a0(12)')}\u00a0· ${isolate('21\u00a0ديسمبر\u00a02026')}`,
+    `${isolate('v1.4.0 (12)')} · ${isolate('21 ديسمبر 2026')}`,
   )
   expect(removeInvisibleCharacters(t('It is {w} × {h}', { w: 2, h: 3 }))).toBe('2 × 3')
   expect(toEnglish(message('{n} of {size}', { n: 1, size: '51 KB' }))).toBe('1 of 51 KB')
@@ -103,15 +102,6 @@ test('in Arabic, puts direction marks around sizes, dates and versions, and remo
   setLanguage('en')
   await waitForTranslations()
   expect(t('{n} of {size}', { n: 1, size: '51 KB' })).toBe('1 of 51 KB')
-})
-
-test('in French, uses non-breaking spaces at colons and quotation marks, but normal spaces in sent messages', async () => {
-  const { t, removeInvisibleCharacters, translationsReady } = await start({ saved: 'fr' })
-  pendingLoads.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
-  await translationsReady
-  const text = t('Open “{name}”: now', { name: 'Design' })
-  expect(text).toBe('Ouvrir «\u00a0Design\u00a0»\u00a0: maintenant')
-  expect(removeInvisibleCharacters(text)).toBe('Ouvrir « Design » : maintenant')
 })
 
 test('returns the English original of a translated text', async () => {

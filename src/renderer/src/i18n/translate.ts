@@ -64,25 +64,17 @@ export function tr(text: UiText): string {
 
 const CORE_MESSAGES = new Set<string>(Object.values(ERROR_MESSAGES))
 
-/** Facts up to this length are kept on one line. */
-const SHORT_FACT_LENGTH = 20
-
 /** Joins short facts into a line such as "iPhone · 2 h ago". Empty facts are omitted. */
 export function joinWithDots(facts: readonly (string | false | null | undefined)[]): string {
   return facts
     .filter((fact) => typeof fact === 'string' && fact !== '')
-    .map((fact) => isolateBidiText(keepShortFactTogether(String(fact))))
-    .join('\u00a0· ')
+    .map((fact) => isolateBidiText(String(fact)))
+    .join(' · ')
 }
 
-const keepShortFactTogether = (fact: string) => (fact.length > SHORT_FACT_LENGTH ? fact : withNonBreakingSpaces(fact))
-
-/** Makes all spaces non-breaking, so that the text stays on one line. */
-export const withNonBreakingSpaces = (text: string) => text.replaceAll(' ', '\u00a0')
-
-/** Removes the invisible characters that `t` adds for the layout, before a text is saved or sent. */
+/** Removes the invisible characters that `t` adds in right-to-left languages, before a text is saved or sent. */
 export const removeInvisibleCharacters = (text: string) =>
-  text.replaceAll(ISOLATE_START, '').replaceAll(ISOLATE_END, '').replaceAll('\u00a0', ' ')
+  text.replaceAll(ISOLATE_START, '').replaceAll(ISOLATE_END, '')
 
 /** Returns the English original of a translated UI text. Any other text is returned unchanged. */
 export function toEnglish(text: UiText): string {
@@ -116,7 +108,7 @@ async function load(code: LanguageCode): Promise<void> {
   const catalogue = await loadTranslations(code)
   // Ignore this catalogue, since another language was picked meanwhile.
   if (loadNumber !== lastLoadNumber) return
-  dict = addInvisibleCharacters(catalogue, code)
+  dict = isRightToLeft(code) ? isolateSizes(catalogue) : catalogue
   sentenceCaseDict = Object.fromEntries(
     Object.entries(dict).map(([text, translation]) => [toSentenceCase(text), translation]),
   )
@@ -137,13 +129,6 @@ function fill(text: string, vars: PlaceholderValues | undefined, translateValue:
   return filled
 }
 
-/** Adds the characters that a language needs for correct text directions and line breaks. */
-function addInvisibleCharacters(catalogue: Translations, code: LanguageCode): Translations {
-  if (isRightToLeft(code)) return mapTranslations(catalogue, isolateSizes)
-  if (hasSpacedPunctuation(code)) return mapTranslations(catalogue, keepPunctuationTogether)
-  return catalogue
-}
-
 // Unicode isolates: the text between them keeps its own direction, whatever surrounds it.
 const [ISOLATE_START, ISOLATE_END] = ['\u2068', '\u2069']
 
@@ -153,17 +138,13 @@ export function isolateBidiText(text: string): string {
 }
 
 /** Isolates image sizes, such as "1284 × 2778", within right-to-left translations. */
-const isolateSizes = (text: string) =>
-  text.replace(/(?:\d+|\{\w+\}) ?× ?(?:\d+|\{\w+\})/g, `${ISOLATE_START}$&${ISOLATE_END}`)
-
-/** Makes the spaces before punctuation and inside quotation marks non-breaking, as in French. */
-const keepPunctuationTogether = (text: string) => text.replace(/ (?=[:;?!%»])|(?<=«) /g, '\u00a0')
-
-const mapTranslations = (catalogue: Translations, change: (text: string) => string): Translations =>
-  Object.fromEntries(Object.entries(catalogue).map(([text, translation]) => [text, change(translation)]))
-
-const hasSpacedPunctuation = (code: LanguageCode) =>
-  LANGUAGES.some((language) => language.code === code && 'blanksAtMarks' in language)
+const isolateSizes = (catalogue: Translations): Translations =>
+  Object.fromEntries(
+    Object.entries(catalogue).map(([text, translation]) => [
+      text,
+      translation.replace(/(?:\d+|\{\w+\}) ?× ?(?:\d+|\{\w+\})/g, `${ISOLATE_START}$&${ISOLATE_END}`),
+    ]),
+  )
 
 function isRightToLeft(code: LanguageCode): boolean {
   return LANGUAGES.some((language) => language.code === code && 'rtl' in language)

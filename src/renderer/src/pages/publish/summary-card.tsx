@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { t, tr, withNonBreakingSpaces } from '#i18n/translate'
+import { t, tr } from '#i18n/translate'
 import { Button, DotSeparatedList, StatusDot, type StatusTone } from '#window/controls'
 import { submissionLabel, submissionsQuery } from '#window/release'
 import type { SubmittedAppVersion } from '#window/status'
@@ -136,7 +136,7 @@ function getSubmissionStatus({ latest, latestSent }: ReleaseSummary, now: number
   if (latestSent.kind === 'failed') {
     return { text: t('Not sent. Last try: {status}', { status: submissionLabel(status).text }), tone: 'bad' }
   }
-  const time = withNonBreakingSpaces(formatShortTimeAgo(triggeredAt, now))
+  const time = formatShortTimeAgo(triggeredAt, now)
   const text = trackName
     ? t('Sent to {track} {when}', { track: trackLabel(trackName), when: time })
     : t('Sent {when}', { when: time })

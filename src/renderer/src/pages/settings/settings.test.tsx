@@ -99,10 +99,8 @@ test('shows the image storage used, and the total backup size of the first 30 st
     'api:call': (_, path) => (path === '/uploads/storage' ? success({ success: true, data: usage }) : failure('No.')),
     'snapshots:list': (id) => (id === '1' ? failure('No.') : success({ snapshots, retention: null })),
   })
-  expect(card('Storage').textContent?.replaceAll('\u00a0', ' ')).toContain(
-    'At least 819 MB of 1.00 GB80%9 images stored · Nearly full.',
-  )
-  expect(card('Storage').textContent?.replaceAll('\u00a0', ' ')).toContain('58 backups · 29 KB across 30 stores')
+  expect(card('Storage').textContent).toContain('At least 819 MB of 1.00 GB80%9 images stored · Nearly full.')
+  expect(card('Storage').textContent).toContain('58 backups · 29 KB across 30 stores')
 })
 
 test('a section link focuses its section, and stays marked as current until the merchant scrolls manually', async () => {

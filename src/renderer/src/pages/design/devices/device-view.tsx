@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { usePunctuation } from '#i18n/punctuation'
-import { t, withNonBreakingSpaces } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import type { DevicePlatform, DeviceSetupPlan } from '#shared/devices'
 import { Button } from '#window/controls'
 import type { Spot } from '../preview/spotlight/spot'
@@ -109,8 +109,7 @@ function Setup({ plan, session, children }: { plan: DeviceSetupPlan; session: De
         <ul className={styles.items}>
           {items.map(({ label, sizeGb }) => (
             <li key={label}>
-              {/* Keep the part in parentheses on one line. */}
-              {label.replace(/\(.+\)/, withNonBreakingSpaces)} <span dir="ltr">{sizeGb} GB</span>
+              {label} <span dir="ltr">{sizeGb} GB</span>
             </li>
           ))}
         </ul>
