@@ -3,7 +3,6 @@ import type { AppDetails, AppImageUploadResult, AppSettingsPatch } from './app-d
 import type { AppInfo, ClaudeStatus, ClaudeUsageSummary, UpdateChannel, UpdaterSnapshot } from './app-state'
 import type { AssistantEvent, Suggestion, ViewingContext } from './assistant'
 import type { Retention, Snapshot } from './backups'
-import type { EmailContent, EmailDraftRequest, SavedCampaign } from './campaigns'
 import type { FeatureSpec } from './design-options'
 import type {
   DeviceBezel,
@@ -18,6 +17,7 @@ import type {
   StartableDevice,
   StartedDevice,
 } from './devices'
+import type { EmailContent, EmailDraftRequest } from './email-drafts'
 import type { AttachmentMeta, BrandImages } from './files'
 import type { MediaDownload, MediaItem, MediaKind, MediaSource } from './media'
 import type { CatalogCacheSettings } from './product-cache'
@@ -176,9 +176,6 @@ export interface CoreRequests {
   'media:copyLink': (url: string) => boolean
   'media:thumbnail': (storeId: string, mediaId: string) => string | null
 
-  'campaigns:list': (storeId: string) => Result<SavedCampaign[]>
-  'campaigns:keep': (storeId: string, campaign: SavedCampaign) => Result<null>
-
   'api:call': (method: HttpMethod, path: string, body?: unknown) => Result<unknown>
 }
 
@@ -226,7 +223,6 @@ export interface TesslyAiApi {
   snapshots: Group<'snapshots'>
   storeCache: Group<'storeCache'>
   media: Group<'media'>
-  campaigns: Group<'campaigns'>
   openExternal: AsyncMethod<CoreRequests['app:openExternal']>
   api: {
     get: (path: string) => Promise<Result<unknown>>
@@ -291,7 +287,6 @@ export const BRIDGE_METHODS = {
     again: ['list', 'downloads', 'showDownload', 'copyLink', 'thumbnail'],
     once: ['upload', 'update', 'remove', 'download'],
   }),
-  campaigns: methodsOf<'campaigns'>()({ again: ['list', 'keep'], once: [] }),
   api: methodsOf<'api'>()({ again: [], once: ['call'] }),
 } satisfies Record<GroupOf<RequestChannel>, { again: readonly string[]; once: readonly string[] }>
 

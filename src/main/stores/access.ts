@@ -41,7 +41,7 @@ async function readStores(): Promise<StoreSummary[]> {
   return stores.value
 }
 
-export const STORE_NOT_OWNED_ERROR = "That store is not one of this merchant's stores."
+const STORE_NOT_OWNED_ERROR = "That store is not one of this merchant's stores."
 
 /** Returns one of the merchant's own stores. Throws for any other id. */
 export async function resolveStore(storeId: string, stores: StoreListLoader): Promise<StoreSummary> {

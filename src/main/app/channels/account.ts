@@ -15,7 +15,6 @@ import {
 import { toResult } from '../../service/to-result'
 import { setSignedOutListener } from '../../service/token-refresh'
 import { myStores } from '../../stores/access'
-import { listEmailCampaigns, parseEmailCampaign, saveEmailCampaign } from '../../stores/campaigns'
 import { addStore, listApps } from '../../stores/store-list'
 import { parseOptionalString, parseString, parseStringOrEmpty } from '../arguments'
 import { getMainWindow } from '../main-window'
@@ -54,14 +53,6 @@ export function createAccountHandlers() {
     // `tslInsets` are the heights of the status bar and the home indicator of the phone around the preview.
     handle('stores:previewUrl', [parseString], (storeId) =>
       getPreviewUrl(storeId, 'livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34'),
-    ),
-
-    handle('campaigns:list', [parseString], (storeId) => toResult(() => listEmailCampaigns(storeId))),
-    handle('campaigns:keep', [parseString, parseEmailCampaign], (storeId, campaign) =>
-      toResult(() => {
-        saveEmailCampaign(storeId, campaign)
-        return null
-      }),
     ),
 
     // `forwardPageRequest` checks whether the method is allowed.

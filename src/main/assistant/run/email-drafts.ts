@@ -1,4 +1,4 @@
-import type { EmailContent, EmailDraftRequest } from '#shared/campaigns'
+import type { EmailContent, EmailDraftRequest } from '#shared/email-drafts'
 import { recordOrEmpty, tryParseJson } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { truncateText } from '#shared/truncate-text'

@@ -110,7 +110,5 @@ export const DEMO_RESPONSES: FakeRequestHandlers = {
   'assistant:send': () => {},
   'assistant:goOn': () => {},
   'images:preview': () => null,
-  'campaigns:list': () => success([]),
-  'campaigns:keep': () => success(null),
   'api:call': () => failure('This is not available in the app.'),
 }

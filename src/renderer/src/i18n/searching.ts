@@ -12,7 +12,7 @@ const PLAIN_LETTERS: Record<string, string> = { ı: 'i', ß: 'ss', æ: 'ae', œ:
  * Normalises a text for searching: converts it to lower case, removes accents, Arabic diacritics and the dots below
  * Hindi letters, and replaces letters such as the Turkish ı. So "irem" finds "İrem".
  */
-export const normalizeForSearch = (text: string): string =>
+const normalizeForSearch = (text: string): string =>
   text
     .normalize('NFKD')
     .replace(/[\u0300-\u036f\u0640\u064b-\u065f\u093c]/g, '')

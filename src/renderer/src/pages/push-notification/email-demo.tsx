@@ -8,31 +8,29 @@ import type { EmailDraft } from './email-draft'
 import styles from './push-email.module.css'
 import { EMAIL_RE } from './push-rules'
 import type { ActionNotice } from './result-notice'
-import { postEmail } from './send-campaign'
+import { getEmailText } from './send-email'
 
 interface DemoEmailFormProps {
   store: StoreSummary
   draft: EmailDraft
   /** Whether the merchant may send emails, and none is being sent. */
   isSendingAllowed: boolean
-  /** Call before an action: clears earlier messages and closes the confirmation. */
-  onBeforeAction: () => void
   onNotice: (notice: ActionNotice) => void
 }
 
 /** Sends the email to a test address, which is required before it can go to customers. */
-export function DemoEmailForm({ store, draft, isSendingAllowed, onBeforeAction, onNotice }: DemoEmailFormProps) {
+export function DemoEmailForm({ store, draft, isSendingAllowed, onNotice }: DemoEmailFormProps) {
   const { email, to, isWritten, isSendingDemo, isDemoSent, change } = draft
   const canSendDemo = isSendingAllowed && isWritten && EMAIL_RE.test(to.trim())
 
   async function sendDemo(event: FormEvent) {
     event.preventDefault()
     if (!canSendDemo) return
-    onBeforeAction()
+    onNotice(null)
     change({ isSendingDemo: true })
     const address = to.trim()
-    const result = await postEmail(store.id, 'demo', { ...email, to: address })
-    change({ isSendingDemo: false, ...(result.ok && { lastDemo: email }) })
+    const result = await window.tessly.api.post(`/push-notifications/${store.id}/email/demo`, { ...email, to: address })
+    change({ isSendingDemo: false, ...(result.ok && { demoText: getEmailText(email) }) })
     onNotice(result.ok ? success(message('Demo sent to {email}. Check it, then send.', { email: address })) : result)
   }
 

@@ -9,17 +9,15 @@ interface EmailFieldsProps {
   storeName: string
   canChange: boolean
   push: LastPush | null
-  /** Call before an action: clears earlier messages and closes the confirmation. */
-  onBeforeAction: () => void
   onNotice: (notice: ActionNotice) => void
 }
 
 /** The fields for the subject and the message, which the merchant or the assistant writes. */
-export function EmailFields({ draft, storeName, canChange, push, onBeforeAction, onNotice }: EmailFieldsProps) {
+export function EmailFields({ draft, storeName, canChange, push, onNotice }: EmailFieldsProps) {
   const { brief, isWriting, content, change, type } = draft
 
   async function write() {
-    onBeforeAction()
+    onNotice(null)
     change({ isWriting: true })
     const result = await window.tessly.assistant.draftEmail({
       storeName,
@@ -27,7 +25,7 @@ export function EmailFields({ draft, storeName, canChange, push, onBeforeAction,
       ...(push && { pushTitle: push.title, pushBody: push.body }),
       language: languageName(),
     })
-    change({ isWriting: false, ...(result.ok && { content: result.value, lastDemo: null }) })
+    change({ isWriting: false, ...(result.ok && { content: result.value, demoText: null }) })
     if (!result.ok) onNotice(result)
   }
 

@@ -55,7 +55,6 @@ export function MailServerForm({ store, canChange, notice, onNotice }: MailServe
       <fieldset className={styles.server} disabled={isBusy || !canChange}>
         <MailServerFields form={form} store={store} />
       </fieldset>
-      <ResultNotice notice={notice} />
       {/* Highlight the button only once the form is complete: most merchants open this page for something else. */}
       <Button
         type="submit"
@@ -65,6 +64,7 @@ export function MailServerForm({ store, canChange, notice, onNotice }: MailServe
       >
         {isBusy ? t('Connecting…') : t('Connect')}
       </Button>
+      <ResultNotice notice={notice} />
     </form>
   )
 }

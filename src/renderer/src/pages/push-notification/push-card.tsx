@@ -58,7 +58,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
     setLastResult(result)
     if (result.kind !== 'sent') return
     const { title, body } = push
-    onOutcome({ title, body, toGroup: groupId !== null, unreachable: result.unreachable })
+    onOutcome({ title, body, unreachable: result.unreachable })
     void window.tessly.app.track('push_sent', { count: result.sent })
     changeDraft(EMPTY)
   }

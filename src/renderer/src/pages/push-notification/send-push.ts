@@ -25,8 +25,6 @@ export interface PushMessage {
 export interface LastPush {
   title: string
   body: string
-  /** Whether the push was sent to a customer group. If so, `unreachable` lists everyone that the push missed. */
-  toGroup: boolean
   unreachable: UnreachableEntry[]
 }
 

@@ -1,0 +1,79 @@
+import type { EmailContent } from '#shared/email-drafts'
+import { recordOrEmpty, tryParseJson, unwrapData } from '#shared/records'
+import { getStoredValue, setStoredValue } from '../../storage'
+import { numberOrZero } from './push-notification-data'
+import { type AudienceCustomer, normId } from './push-rules'
+
+/** The maximum number of recipients that the service accepts in one request. */
+const CHUNK = 50
+
+type CustomerIds = readonly AudienceCustomer['id'][]
+
+interface EmailResult {
+  sent: number
+  failed: number
+  /** Why sending stopped early; null if it didn't. */
+  error: string | null
+}
+
+/** The emails being sent, keyed by store and text. Sending continues when the merchant leaves the page. */
+const runningSends = new Map<string, Promise<EmailResult>>()
+
+/** Sends an email to the given customers, or joins a request to send the same email that is still running. */
+export function sendEmail(storeId: string, email: EmailContent, customerIds: CustomerIds): Promise<EmailResult> {
+  const key = `${storeId}\n${getEmailText(email)}`
+  const runningSend = runningSends.get(key)
+  if (runningSend) return runningSend
+  const newSend = sendInChunks(storeId, email, customerIds).finally(() => runningSends.delete(key))
+  runningSends.set(key, newSend)
+  return newSend
+}
+
+async function sendInChunks(storeId: string, email: EmailContent, customerIds: CustomerIds): Promise<EmailResult> {
+  const text = getEmailText(email)
+  const result: EmailResult = { sent: 0, failed: 0, error: null }
+  let reachedIds = getStoppedEmails(storeId)[text] ?? []
+  for (let index = 0; index < customerIds.length && result.error === null; index += CHUNK) {
+    const chunk = customerIds.slice(index, index + CHUNK)
+    const withChunk = [...reachedIds, ...chunk.map(normId)]
+    // Store these customers first: they may get the email even if the window closes during the request.
+    storeReachedIds(storeId, text, withChunk)
+    const request = { ...email, customerIds: chunk }
+    const response = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
+    let mayHaveArrived: boolean
+    if (response.ok) {
+      const counts = recordOrEmpty(unwrapData(response.value))
+      const sent = numberOrZero(counts.sent)
+      result.sent += sent
+      result.failed += numberOrZero(counts.failed)
+      mayHaveArrived = sent > 0
+    } else {
+      result.error = response.error
+      mayHaveArrived = response.unknownOutcome !== undefined
+    }
+    if (mayHaveArrived) reachedIds = withChunk
+    else storeReachedIds(storeId, text, reachedIds)
+  }
+  if (result.error === null) storeReachedIds(storeId, text, [])
+  if (result.sent > 0) void window.tessly.app.track('email_sent', { count: result.sent })
+  return result
+}
+
+/** Identifies an email by its text. */
+export const getEmailText = ({ subject, body }: EmailContent): string => `${subject}\n${body}`
+
+const getStorageKey = (storeId: string) => `tsl_ai_stopped_emails_${storeId}`
+
+/**
+ * Returns the emails that stopped before everyone got them, keyed by text. Each contains the normalised ids of the
+ * customers who got the email or may have got it, and who must not get it again.
+ */
+export function getStoppedEmails(storeId: string): Readonly<Record<string, readonly string[]>> {
+  return recordOrEmpty(tryParseJson(getStoredValue(getStorageKey(storeId)) ?? '')) as Record<string, string[]>
+}
+
+function storeReachedIds(storeId: string, text: string, customerIds: readonly string[]): void {
+  const { [text]: _, ...others } = getStoppedEmails(storeId)
+  const emails = customerIds.length > 0 ? { ...others, [text]: customerIds } : others
+  setStoredValue(getStorageKey(storeId), JSON.stringify(emails))
+}
