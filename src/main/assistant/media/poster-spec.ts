@@ -78,19 +78,19 @@ const NAMESPACES =
   /\sxmlns(?::[a-z]+)?\s*=\s*(?:"https?:\/\/www\.w3\.org\/[\w./#-]*"|'https?:\/\/www\.w3\.org\/[\w./#-]*')/gi
 
 /**
- * Matches the "=" padding of base64 data. It is removed before the check, since letters followed by "=" can look like
- * an HTML attribute. Browsers don't need the padding.
+ * Matches the "=" padding of base64 data. Letters followed by "=" can look like an HTML attribute, so a rejected design
+ * is checked again without the padding. Browsers don't need it.
  */
 const BASE64_PADDING = /(;base64,[a-z\d+/]+)=+/gi
 
 /** Returns a page that only contains the design. Throws if the design could run scripts or load anything. */
 export function checkPosterHtml(
   html: unknown,
-  { width, height }: PosterSize,
+  width: number,
+  height: number,
   { transparent = false }: { transparent?: boolean } = {},
 ): string {
-  const source = typeof html === 'string' ? html : ''
-  const design = source.replace(BASE64_PADDING, '$1').trim()
+  let design = typeof html === 'string' ? html.trim() : ''
   if (design === '') throw new Error('The poster design is empty.')
   if (design.length > MAX_HTML) {
     const kilobytes = Math.round(design.length / 1000)
@@ -98,9 +98,8 @@ export function checkPosterHtml(
       `The poster design is ${kilobytes} kB, over 4 MB: embed product photos as small JPEG thumbnails (about 300 px, under 120 kB each, at most 12) and draw the rest with shapes and gradients.`,
     )
   }
-  // Only ignore the namespaces here, and keep them in the page: without them, SVG images in data URLs aren't drawn.
-  const checkedText = design.replace(NAMESPACES, '')
-  const [, forbiddenName] = REFUSED.find(([pattern]) => pattern.test(checkedText)) ?? []
+  if (findForbiddenContent(design)) design = design.replace(BASE64_PADDING, '$1')
+  const forbiddenName = findForbiddenContent(design)
   if (forbiddenName) {
     throw new Error(
       `${forbiddenName} is not allowed in a poster. Use only inline HTML, SVG, CSS gradients and system fonts.`,
@@ -114,6 +113,13 @@ export function checkPosterHtml(
   }
   const canvasStyle = `margin: 0; padding: 0; width: ${width}px; height: ${height}px; overflow: hidden; background: ${transparent ? 'transparent' : '#fff'}`
   return `<!doctype html><html><head><meta charset="utf-8"><style>* { box-sizing: border-box } html, body { ${canvasStyle} }</style></head><body>${design}</body></html>`
+}
+
+/** Returns the name of the first forbidden content in a design. */
+function findForbiddenContent(design: string): string | undefined {
+  // Only ignore the namespaces here, and keep them in the page: without them, SVG images in data URLs aren't drawn.
+  const checkedText = design.replace(NAMESPACES, '')
+  return REFUSED.find(([pattern]) => pattern.test(checkedText))?.[1]
 }
 
 const PHOTO_DATA_URL = /^data:image\/(?:png|jpeg|webp);base64,[a-z\d+/=]+$/i

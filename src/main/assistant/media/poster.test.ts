@@ -28,7 +28,7 @@ function installFakePage(picture: Uint8Array) {
 test('converts a poster that is too large for the media library to JPEG, or rejects it if it is transparent', async () => {
   const tooLarge = await noise(1300, 1300)
   installFakePage(tooLarge)
-  const { data, ...poster } = await renderPoster('background', '<b>Sale</b>', { width: 1300, height: 1300 })
+  const { data, ...poster } = await renderPoster('background', '<b>Sale</b>', 1300, 1300)
   expect(poster).toEqual({ mime: 'image/jpeg', width: 1300, height: 1300 })
   expect(data.length).toBeLessThanOrEqual(4_800_000)
   expect(await sharp(data).metadata()).toMatchObject({ format: 'jpeg', width: 1300, height: 1300 })
@@ -55,7 +55,7 @@ test('doesn’t render a rejected poster design', async () => {
 test('closes the hidden page if rendering a poster is aborted', async () => {
   installFakePage(new Uint8Array())
   const controller = new AbortController()
-  const rendering = renderPoster('banner', 'Sale', { signal: controller.signal })
+  const rendering = renderPoster('banner', 'Sale', undefined, undefined, { signal: controller.signal })
   controller.abort()
   await expect(rendering).rejects.toThrow()
   expect(closedCount).toBe(openedPages.length)

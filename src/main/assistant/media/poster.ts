@@ -28,11 +28,13 @@ const MAX_MEMORY_BYTES = 1_000_000_000
 export async function renderPoster(
   kind: PosterKind,
   html: string,
-  { width, height, signal }: Partial<PosterSize> & { signal?: AbortSignal } = {},
+  width?: number,
+  height?: number,
+  { signal }: { signal?: AbortSignal } = {},
 ): Promise<PosterPicture> {
   const size = posterSize(kind, width, height)
   const transparent = isTransparentKind(kind)
-  const pageHtml = checkPosterHtml(html, size, { transparent })
+  const pageHtml = checkPosterHtml(html, size.width, size.height, { transparent })
   const png = await capturePage(pageHtml, size, { transparent, signal }).catch((error): never => {
     signal?.throwIfAborted()
     if (isDiskFullError(error)) throw error

@@ -64,7 +64,7 @@ export const posterTools = [
       const images = await loadPhotos(photos, signal)
       const dataUrls = images.map(({ data, mime }) => toDataUrl(data, mime))
       const design = dataUrls.length > 0 ? substitutePhotos(html, dataUrls) : html
-      const poster = await renderPoster(kind, design, { ...size, signal })
+      const poster = await renderPoster(kind, design, size.width, size.height, { signal })
       signal?.throwIfAborted()
       const url = await uploadStoreImage(id, poster.data, poster.mime, { signal })
       // Read after rendering, so that the list includes banners that were drawn at the same time.
