@@ -68,7 +68,7 @@ export function captionPrompt(plan: PlanRow[], { name, categories, products }: S
 }
 
 /** Matches claims about the shop that we can't verify, such as "50% off" or "free shipping". */
-const UNVERIFIABLE_CLAIMS =
+const CLAIM =
   /\d\s*%|%\s*off|#1|\b(?:free\s+(?:ship|deliver)|discount|guarantee|(?:sale|offers?|deals?|best|awards?|rated|stars?|customers?)\b)/i
 const EMOJI = /\p{Extended_Pictographic}/u
 
@@ -86,7 +86,7 @@ export function parseCaptions(text: string, count: number): Caption[] | null {
       subhead: toLine(subhead, MAX_SUBHEAD),
     }))
   const isUsable = ({ headline, subhead }: Caption) =>
-    headline !== '' && !EMOJI.test(headline + subhead) && !UNVERIFIABLE_CLAIMS.test(`${headline} ${subhead}`)
+    headline !== '' && !EMOJI.test(headline + subhead) && !CLAIM.test(`${headline} ${subhead}`)
   return captions.every(isUsable) ? captions : null
 }
 

@@ -9,7 +9,7 @@ import { decodePicture, type Picture } from '../files/pictures'
 import { checkPageReadiness, type PageReadiness, trackPageReadiness } from './settled.in-page'
 import type { PlanRow, ShotDevice } from './spec'
 
-const LOAD_TIMEOUT_MS = 45_000
+const NAV_TIMEOUT_MS = 45_000
 const RESPONSE_TIMEOUT_MS = 5_000
 const CHECK_INTERVAL_MS = 50
 const MAX_READY_CHECKS = 800
@@ -19,8 +19,6 @@ const STILL_MS = 200
 const MAX_MOVING_MS = 8_000
 /** A page that never finishes loading is captured after this time. Customers would notice a missing image. */
 const MAX_LOADING_MS = 30_000
-/** Timeout for a screenshot, which can take a long time on a busy computer. */
-const SCREENSHOT_TIMEOUT_MS = 60_000
 
 const PREVIEW_NOT_LOADED_ERROR =
   'The app preview did not load. Check your internet connection and that the store is connected, then try again.'
@@ -53,7 +51,7 @@ async function openAppPage(url: string, { view }: ShotDevice, signal?: AbortSign
       still: true,
       source: { url },
       firstScript: createPageScript(trackPageReadiness),
-      loadTimeoutMs: LOAD_TIMEOUT_MS,
+      loadTimeoutMs: NAV_TIMEOUT_MS,
       signal,
     })
     await waitUntilControllable(page, signal)
@@ -99,7 +97,7 @@ async function checkPage(page: HiddenPage): Promise<PageReadiness> {
 }
 
 async function takeScreenshot(page: HiddenPage, signal?: AbortSignal): Promise<Picture> {
-  const bytes = await page.capture({ optimizeForSpeed: true, timeoutMs: SCREENSHOT_TIMEOUT_MS }).catch(() => null)
+  const bytes = await page.capture({ optimizeForSpeed: true }).catch(() => null)
   signal?.throwIfAborted()
   const picture = bytes && (await decodePicture(bytes))
   if (!picture) throw new Error('The screenshot did not answer')

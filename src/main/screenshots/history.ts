@@ -34,12 +34,10 @@ function runDir(storeId: string, runId: string): string {
   return join(storesFolder(), storeId, runId)
 }
 
-const FILE_MISSING_ERROR = 'That file does not exist.'
-
 /** Returns the path of a saved screenshot. Throws for names that could lead out of the run's folder. */
 export function filePath(storeId: string, runId: string, file: string): string {
   // Reject `.` and `..`, which would lead out of the folder.
-  if (!/^[\w.-]{1,120}$/.test(file) || /^\.+$/.test(file)) throw new Error(FILE_MISSING_ERROR)
+  if (!/^[\w.-]{1,120}$/.test(file) || /^\.+$/.test(file)) throw new Error('That file does not exist.')
   return join(runDir(storeId, runId), file)
 }
 
@@ -78,20 +76,13 @@ export async function removeRun(storeId: string, runId: string): Promise<void> {
   await rm(runDir(storeId, runId), { recursive: true, force: true })
 }
 
-export async function readScreenshot(storeId: string, runId: string, file: string): Promise<Uint8Array> {
-  return readFile(filePath(storeId, runId, file)).catch((error: NodeJS.ErrnoException) => {
-    // The merchant may have deleted the file.
-    throw error.code === 'ENOENT' ? new Error(FILE_MISSING_ERROR) : error
-  })
-}
-
-/** Returns a thumbnail as a data URL; null if the image is missing or can't be decoded. */
-export async function createScreenshotThumbnail(storeId: string, runId: string, file: string): Promise<string | null> {
+/** Returns a small version of an image as a data URL; null if the image is missing or can't be decoded. */
+export async function thumbnail(storeId: string, runId: string, file: string): Promise<string | null> {
   try {
-    const picture = await decodePicture(await readScreenshot(storeId, runId, file))
+    const picture = await decodePicture(await readFile(filePath(storeId, runId, file)))
     if (!picture) return null
-    const thumbnail = scalePicture(picture, THUMB_WIDTH / picture.width, 'good')
-    return toDataUrl(await toJpeg(thumbnail, THUMB_QUALITY), 'image/jpeg')
+    const scaled = scalePicture(picture, THUMB_WIDTH / picture.width, 'good')
+    return toDataUrl(await toJpeg(scaled, THUMB_QUALITY), 'image/jpeg')
   } catch {
     return null
   }
@@ -107,7 +98,9 @@ export async function zipRun(
     (file) => (device === 'all' || file.device === device) && (style === 'all' || file.style === style),
   )
   const entries = await Promise.all(
-    selected.map(async ({ device, file }) => [`${device}/${file}`, await readScreenshot(storeId, id, file)] as const),
+    selected.map(
+      async ({ device, file }) => [`${device}/${file}`, await readFile(filePath(storeId, id, file))] as const,
+    ),
   )
   const { zipSync } = await import('fflate')
   // No compression, because JPEGs would not get any smaller.

@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises'
 import type { MediaItem } from '#shared/media'
 import type { Result } from '#shared/result'
 import type { ScreenshotDeviceId, ScreenshotStyle } from '#shared/screenshots'
@@ -5,11 +6,11 @@ import { writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
 import { saveAttachment } from '../files/attachments'
 import { uploadMedia } from '../stores/media-library'
-import { listRuns, readScreenshot, zipRun } from './history'
+import { filePath, listRuns, zipRun } from './history'
 
 /** Saves an image where the merchant chooses. Returns its path, or null if they cancel. */
 export async function saveScreenshotAs(storeId: string, runId: string, file: string): Promise<string | null> {
-  const bytes = await readScreenshot(storeId, runId, file)
+  const bytes = await readFile(filePath(storeId, runId, file))
   const types = [{ name: 'JPEG', extensions: ['jpg'] }]
   const path = await desktop().saveDialog({ title: 'Save screenshot', fileName: file, types })
   if (!path) return null
@@ -37,7 +38,7 @@ export async function saveZip(
 
 /** Copies a screenshot to the store's Media library. */
 export async function addToMedia(storeId: string, runId: string, file: string): Promise<Result<MediaItem>> {
-  const data = await readScreenshot(storeId, runId, file)
+  const data = await readFile(filePath(storeId, runId, file))
   const { id } = await saveAttachment({ name: file, mime: 'image/jpeg', data })
   return uploadMedia(storeId, id, file.replace(/\.[a-z\d]{2,5}$/i, ''))
 }

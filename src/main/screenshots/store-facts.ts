@@ -7,7 +7,7 @@ import { DEFAULT_PRIMARY_COLOR } from './frame'
 import type { StoreFacts } from './spec'
 
 /** Loads the store's data for the screenshots. Categories or products that can't be loaded count as missing. */
-export async function readStoreFacts(storeId: string): Promise<{ facts: StoreFacts; primaryColor: string }> {
+export async function factsOf(storeId: string): Promise<{ facts: StoreFacts; primary: string }> {
   const stores = await listStores()
   const store = stores.ok && stores.value.find(({ id }) => id === storeId)
   if (!store) throw new Error('That store was not found. Pick one of your stores and try again.')
@@ -18,7 +18,7 @@ export async function readStoreFacts(storeId: string): Promise<{ facts: StoreFac
   ])
   return {
     facts: { name: store.name, categories: toItems(categories), products: toItems(products) },
-    primaryColor: theme.theme?.colors?.primary || DEFAULT_PRIMARY_COLOR,
+    primary: theme.theme?.colors?.primary || DEFAULT_PRIMARY_COLOR,
   }
 }
 

@@ -1,6 +1,6 @@
 import { SCREENSHOT_DEVICES, SCREENSHOT_STYLES } from '#shared/screenshots'
 import { createHandlerWithCaller, handle, sendEventTo } from '../../base/requests'
-import { createScreenshotThumbnail, listRuns, removeRun } from '../../screenshots/history'
+import { listRuns, removeRun, thumbnail } from '../../screenshots/history'
 import { generateScreenshots, getCurrentScreenshotStep } from '../../screenshots/run'
 import { addToMedia, saveScreenshotAs, saveZip } from '../../screenshots/save'
 import { toFailure, toResult } from '../../service/to-result'
@@ -18,9 +18,7 @@ export function createScreenshotHandlers() {
     }),
     handle('screenshots:generate', [parseString], (storeId) =>
       toResult(() =>
-        generateScreenshots(storeId, {
-          onProgress: (progress) => sendEventTo(getMainWindow(), 'screenshots:progress', progress),
-        }),
+        generateScreenshots(storeId, (progress) => sendEventTo(getMainWindow(), 'screenshots:progress', progress)),
       ),
     ),
     handle('screenshots:remove', [parseString, parseString], (storeId, runId) =>
@@ -29,7 +27,7 @@ export function createScreenshotHandlers() {
         return null
       }),
     ),
-    handle('screenshots:thumbnail', [parseString, parseString, parseString], createScreenshotThumbnail),
+    handle('screenshots:thumbnail', [parseString, parseString, parseString], thumbnail),
     handle('screenshots:saveFile', [parseString, parseString, parseString], (...screenshot) =>
       toResult(() => saveScreenshotAs(...screenshot)),
     ),

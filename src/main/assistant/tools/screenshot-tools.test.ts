@@ -20,7 +20,7 @@ test('create_store_screenshots returns the number of screenshots, or the reason 
     screens: 2,
     headlinesBy: 'template',
   })
-  expect(generateScreenshots).toHaveBeenCalledWith('s1', { signal: job.signal })
+  expect(generateScreenshots).toHaveBeenCalledWith('s1', undefined, { signal: job.signal })
   generateScreenshots.mockRejectedValueOnce(new Error('Screenshots are already being made for this store.'))
   expect(await call('create_store_screenshots')).toMatchObject({
     isError: true,

@@ -12,7 +12,7 @@ export const screenshotTools = [
     expectedErrors: [DesignError],
     answer: async ({ storeId }, { resolveStore, signal }) => {
       const { id } = await resolveStore(storeId, { changes: true })
-      const run = await generateScreenshots(id, { signal })
+      const run = await generateScreenshots(id, undefined, { signal })
       return text({
         ok: true,
         runId: run.id,
