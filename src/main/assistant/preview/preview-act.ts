@@ -27,11 +27,6 @@ const DELETES_ACCOUNT = /\b(?:delete|close|deactivate|remove|erase)\b.{0,12}\bac
 const SUBMITS_REVIEW = /\b(?:send|submit|post|publish)\s+(?:(?:my|your|the|a)\s+)?review\b/i
 
 const SECRET_FIELD = /(?:card|cvv|cvc|security\s*code|expiry|password|passcode|pin)\b/i
-/**
- * Removed from the field name that the assistant passes, before the check for secrets: in India, "PIN code" means a
- * postcode. The script on the page then checks the field itself.
- */
-const PIN_CODE = /\bpin[\s-]*code\b/gi
 /** Matches fields for secrets, except "passcode" and "PIN": the test login's sign-in code may belong there. */
 const SECRET_FIELD_EXCEPT_CODE = /(?:card|cvv|cvc|security\s*code|expiry|password)\b/i
 
@@ -57,7 +52,7 @@ export function refuseAction(action: ShopperAction): string | null {
   if (action.kind === 'tap' && PAYMENT_WORDS.test(action.text)) return `"${action.text}"${PAYS_REFUSAL}`
   if (action.kind === 'tap' && DELETES_ACCOUNT.test(action.text)) return `"${action.text}"${DELETES_ACCOUNT_REFUSAL}`
   if (action.kind === 'tap' && SUBMITS_REVIEW.test(action.text)) return `"${action.text}"${SUBMITS_REVIEW_REFUSAL}`
-  if (action.kind === 'type' && action.field && getSecretPattern(action).test(action.field.replace(PIN_CODE, ''))) {
+  if (action.kind === 'type' && action.field && SECRET_FIELD.test(action.field)) {
     return `The "${action.field}"${SECRET_REFUSAL}`
   }
   return null
@@ -68,7 +63,8 @@ export function refuseAction(action: ShopperAction): string | null {
  * element's full text on the page: the requested text may be incomplete or in another language.
  */
 export function actionScript(action: ShopperAction, patterns?: SensitiveTextPatterns): string {
-  return stepScript(action, patterns, action.kind === 'type' ? getSecretPattern(action) : SECRET_FIELD)
+  const isTestCode = action.kind === 'type' && action.isTestCode
+  return stepScript(action, patterns, isTestCode ? SECRET_FIELD_EXCEPT_CODE : SECRET_FIELD)
 }
 
 /**
@@ -83,9 +79,6 @@ export const codOrderScript = (patterns?: SensitiveTextPatterns): string => step
 /** Returns a script that places the order, but only if cash on delivery is selected: no other payment is allowed. */
 export const placeOrderScript = (patterns?: SensitiveTextPatterns): string =>
   stepScript({ kind: 'placeOrder' }, patterns)
-
-const getSecretPattern = ({ isTestCode }: { isTestCode?: boolean }) =>
-  isTestCode ? SECRET_FIELD_EXCEPT_CODE : SECRET_FIELD
 
 const ENGLISH_ONLY: SensitiveTextPatterns = {
   pays: [],

@@ -145,7 +145,8 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
     element.click()
   }
 
-  const fields = findVisible<Field>('input, textarea').filter(({ type }) => !WITHOUT_TEXT.includes(type))
+  const fields = findVisible<Field>('input, textarea')
+  const textFields = fields.filter(({ type }) => !WITHOUT_TEXT.includes(type))
   const isEditable = (field: Field) => !isDisabled(field) && !field.readOnly
   const getLabels = (field: Field) =>
     [field.ariaLabel, ...getTexts(field.labels), ...getLabelledByTexts(field)].map((text) => cleanText(text))
@@ -169,7 +170,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
     const signsIn = !route || /login|register/i.test(String(route.page))
     // Include read-only fields on sign-in pages: the app may send a code to the address in them. Elsewhere, such fields
     // only show the account's address.
-    const changeable = fields.filter((field) => field.type !== 'password' && (signsIn || isEditable(field)))
+    const changeable = textFields.filter((field) => field.type !== 'password' && (signsIn || isEditable(field)))
     return { ok: true as const, signsIn, typed: changeable.map(({ value }) => value) }
   }
 
@@ -200,7 +201,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
 
   function type({ text, field: name, isTestCode }: Extract<ShopperStep, { kind: 'type' }>) {
     const fieldName = name?.toLowerCase()
-    const editable = fields.filter(isEditable)
+    const editable = textFields.filter(isEditable)
     const field = fieldName
       ? editable.find((input) => cleanText(input.placeholder, input.ariaLabel).toLowerCase().includes(fieldName))
       : editable[0]

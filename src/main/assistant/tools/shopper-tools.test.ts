@@ -52,7 +52,7 @@ test('types the test login’s code without revealing it to the assistant', asyn
   const { call } = await connectAgent()
   const results = [
     await call('get_test_login'),
-    await call('preview_do', { action: 'type', code: true, field: 'PIN' }),
+    await call('preview_do', { action: 'type', code: true, field: 'code' }),
     await call('preview_read'),
   ]
   expect(results.map(({ value }) => value)).toMatchObject([
