@@ -2,12 +2,14 @@ import { recordOrEmpty } from '#shared/records'
 import { createPageScript, runInPreview } from './preview-bridge'
 import { collectPageHealth, type PageHealth } from './preview-health.in-page'
 
+const PREVIEW_HEALTH_SCRIPT = createPageScript(collectPageHealth)
+
 /** Returns the visible faults of the page in the preview; none if the page can't be checked. Never rejects. */
 export async function previewHealth(storeId: string): Promise<string[]> {
-  return getHealthFindings(await runInPreview(storeId, createPageScript(collectPageHealth)).catch(() => null))
+  return summarize(await runInPreview(storeId, PREVIEW_HEALTH_SCRIPT).catch(() => null))
 }
 
-export function getHealthFindings(facts: unknown): string[] {
+export function summarize(facts: unknown): string[] {
   const { errorScreen, overflowX = 0, brokenImages = [], backArrows = 0 }: Partial<PageHealth> = recordOrEmpty(facts)
   const findings: string[] = []
   if (errorScreen) {

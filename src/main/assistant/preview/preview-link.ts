@@ -1,3 +1,4 @@
+import type { PreviewOverlay } from '#shared/bridge'
 import { getOwn } from '#shared/records'
 
 /** Pages that a deep link can open in the app on a phone. */
@@ -54,10 +55,17 @@ export function previewIdLink(storeId: string, page: string, ids: PageItemIds): 
     : null
 }
 
-/**
- * Returns the deep link that shows a banner or the splash screen again on a phone. The app gets `params` as settings.
- */
-export function previewShowLink(storeId: string, overlay: string, params: Record<string, string>): string | null {
+/** Settings of the splash screen for the preview, which only loads the design, not the app's images. */
+export interface SplashParams {
+  image: string
+  mode: 'full' | 'logo'
+  bg?: string
+  durationMs?: number
+}
+
+/** Returns the deep link that shows a banner or the splash screen again on a phone; null if the store id is invalid. */
+export function previewShowLink(storeId: string, overlay: PreviewOverlay, splash: SplashParams | null): string | null {
+  const params = Object.entries(splash ?? {}).map(([name, value]) => [name, String(value)])
   const query = new URLSearchParams(params).toString()
   return ID_RE.test(storeId) ? `tessaly://${storeId}/show/${overlay}${query && `?${query}`}` : null
 }

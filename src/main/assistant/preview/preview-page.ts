@@ -1,33 +1,27 @@
 import { createPageScript, findVisiblePreview } from './preview-bridge'
 import { isItemIdRequired, type PageItemIds, previewIdLink, previewIdParams, previewPageLink } from './preview-link'
-import type { PreviewTarget } from './preview-shot'
 import { findVisibleDevice } from './shown-device'
 import { openPage } from './store-app.in-page'
 
 const SCRIPT_TIMEOUT_MS = 5_000
 
 /**
- * Opens a page of the store's app in the visible web preview, or else on a running iOS simulator. Returns where the
- * page was opened; null if that failed. An older app on the simulator may ignore the link without an error.
+ * Opens a page of the store's app in the visible web preview, or else on a running iOS simulator. Returns false if
+ * that failed. An older app on the simulator may ignore the link without an error.
  */
-export async function goToPreviewPage(
-  page: string,
-  storeId: string,
-  ids: PageItemIds = {},
-): Promise<PreviewTarget | null> {
+export async function goToPreviewPage(page: string, storeId: string, ids: PageItemIds = {}): Promise<boolean> {
   const params = previewIdParams(page, ids)
-  if (isItemIdRequired(page) && !params) return null
+  if (isItemIdRequired(page) && !params) return false
   const preview = await findVisiblePreview(storeId)
   if (preview) {
     const script = createPageScript(openPage, page, params ?? undefined)
-    const isOpen = await preview.run(script, { timeoutMs: SCRIPT_TIMEOUT_MS }).catch(() => false)
-    return isOpen ? 'web' : null
+    return Boolean(await preview.run(script, { timeoutMs: SCRIPT_TIMEOUT_MS }).catch(() => false))
   }
   const link = params ? previewIdLink(storeId, page, params) : previewPageLink(storeId, page)
   const simulator = link && (await findVisibleDevice(storeId, 'ios'))
-  if (!simulator) return null
+  if (!simulator) return false
   return simulator.openLink(link).then(
-    () => simulator.target,
-    () => null,
+    () => true,
+    () => false,
   )
 }

@@ -4,7 +4,7 @@ import type { GuestView } from '../../../shell/desktop'
 import { decodePicture, scalePicture, toJpeg } from '../../files/pictures'
 import { createPageScript, findVisiblePreview, getOpenWindows } from './preview-bridge'
 import { findVisibleDevice } from './shown-device'
-import { countLoadingImages } from './store-app.in-page'
+import { isAppVisible } from './store-app.in-page'
 
 export interface PreviewScreenshot {
   data: Uint8Array
@@ -57,8 +57,7 @@ async function captureTarget(storeId: string, target?: PreviewTarget): Promise<U
 
 async function captureOnceLoaded(preview: GuestView): Promise<Uint8Array> {
   for (let attempt = 0; attempt < MAX_ATTEMPTS; attempt++) {
-    const result = await preview.run(createPageScript(countLoadingImages), { timeoutMs: RETRY_MS }).catch(() => null)
-    if (result === 0) break
+    if (await preview.run(createPageScript(isAppVisible), { timeoutMs: RETRY_MS }).catch(() => false)) break
     await wait(RETRY_MS)
   }
   await wait(SETTLE_MS)

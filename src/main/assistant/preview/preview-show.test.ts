@@ -32,6 +32,7 @@ test('shows a pop-up that was saved after the list of available overlays was cac
   expect(await showInPreview('s1', 'dropBanner')).toMatchObject({ ok: false, missing: true })
 
   store.overrides = apps({ storeId: 's1', splashScreenUrl: 'https://media.test/new.png', primaryColor: ' #aabbcc ' })
+  await previewAvailability('s1', true)
   await showInPreview('s1', 'splash')
   expect(shown).toEqual([
     ['popup', null, { storeId: 's1' }],
@@ -60,7 +61,7 @@ test('shows a pop-up in the preview even if the design can’t be loaded, and re
   await installPreview({ __tslShow: () => true, __tslFeatures: [] })
   expect(await showOverlay('splash')).toContain('cannot show the splash screen on request yet')
   // A page that is still loading has none of the app's functions.
-  await installPreview({ __tslGoTo: undefined, __tslFeatures: undefined })
+  await installFakePreviews({ url: `${APP}s1`, text: 'Loading Preview' })
   expect(await showInPreview('s1', 'popup')).toEqual({
     ok: false,
     where: 'web',
@@ -82,9 +83,11 @@ test('the link that shows the splash screen on a device includes the image and d
   await installFakePreviews()
   const openLink = vi.fn(async () => {})
   vi.mocked(findVisibleDevice).mockResolvedValue({ target: 'ios', capture: async () => new Uint8Array(), openLink })
+  await previewAvailability('s1', true)
   await showInPreview('s1', 'splash')
   const splash = { fullScreenSplashUrl: 'https://m.test/a.png?x=1&y', fullScreenSplashMinDurationMs: 50 }
   store.overrides = apps({ store: { id: 's1' }, fullScreenSplashEnabled: true, ...splash })
+  await previewAvailability('s1', true)
   await showInPreview('s1', 'splash')
   expect(openLink.mock.calls).toEqual([
     ['tessaly://s1/show/splash'],

@@ -7,7 +7,7 @@ import { tessly } from '../../service/client'
 import { findAppByStoreId } from '../../stores/store-list'
 import { loadTheme } from '../design/saved-theme'
 import { createPageScript, findVisiblePreview, isDraftPreview } from './preview-bridge'
-import { previewShowLink } from './preview-link'
+import { previewShowLink, type SplashParams } from './preview-link'
 import type { PreviewTarget } from './preview-shot'
 import { findVisibleDevice } from './shown-device'
 import { showOverlay } from './store-app.in-page'
@@ -28,25 +28,17 @@ const MISSING = {
     'This app has no splash screen yet, so there is nothing to show. Offer to make one (a logo on the app colour, or a full-screen picture); it shows in the preview now and reaches customers with the next app build.',
 } satisfies Record<PreviewOverlay, string>
 
-/** Settings of the splash screen for the preview, which only loads the design, not the app's images. */
-interface SplashParams {
-  image: string
-  mode: 'full' | 'logo'
-  bg?: string
-  durationMs?: number
-}
-
 interface CachedAvailability {
   loadedAt: number
   value: OverlayAvailability
   splash: SplashParams | null
 }
 
-const AVAILABILITY_CACHE_MS = 20_000
+const AVAIL_TTL_MS = 20_000
 const SCRIPT_TIMEOUT_MS = 10_000
 const MAX_REASON_LENGTH = 300
 
-const availabilityCache = new Map<string, CachedAvailability>()
+const availCache = new Map<string, CachedAvailability>()
 
 const isShowWhat = (overlay: unknown): overlay is PreviewOverlay =>
   typeof overlay === 'string' && Object.hasOwn(SHOW_NAMES, overlay)
@@ -62,16 +54,14 @@ export async function previewAvailability(storeId: string, fresh = false): Promi
 export async function showInPreview(storeId: string, overlay: PreviewOverlay): Promise<ShowOverlayResult> {
   if (!isShowWhat(overlay)) return toFailure('Unknown thing to show.')
   const cached = getCachedAvailability(storeId)
-  // Check again if the banner was missing a moment ago, since it may be new. For the splash screen, always load the
-  // latest image.
-  const isCacheValid = overlay !== 'splash' && cached?.value[overlay] === true
-  const availability = isCacheValid ? cached : await loadAvailability(storeId)
+  // Check again if the overlay was missing a moment ago, since it may be new.
+  const availability = cached && cached.value[overlay] !== false ? cached : await loadAvailability(storeId)
   if (availability.value[overlay] === false) return { ok: false, missing: true, reason: MISSING[overlay] }
 
-  const params = overlay === 'splash' ? availability.splash : null
+  const splash = overlay === 'splash' ? availability.splash : null
   const preview = await findVisiblePreview(storeId)
-  if (preview) return readShowAnswer(await showInPage(preview, storeId, overlay, params), overlay)
-  const link = previewShowLink(storeId, overlay, toQuery(params))
+  if (preview) return readShowAnswer(await showInPage(preview, storeId, overlay, splash), overlay)
+  const link = previewShowLink(storeId, overlay, splash)
   if (!link) return toFailure('No store is open.')
   const device = await findVisibleDevice(storeId)
   if (!device) return toFailure('No preview is open. Open the web preview or the iOS or Android tab first.')
@@ -114,7 +104,7 @@ function readShowAnswer(response: unknown, overlay: PreviewOverlay): ShowOverlay
   }
   if (response === null || response === undefined) return toFailure('The web preview for this store is not open.')
   const { ok, reason } = recordOrEmpty(response)
-  if (ok === true) return { ok: true, where: 'web' }
+  if (response === true || ok === true) return { ok: true, where: 'web' }
   const text = stringOrEmpty(reason).trim().slice(0, MAX_REASON_LENGTH)
   return toFailure(text || `The preview did not show the ${name}.`, 'web')
 }
@@ -131,8 +121,8 @@ const isPictureUrl = (url: unknown): url is string =>
   typeof url === 'string' && url.length <= 2_000 && /^https:\/\/\S+$/i.test(url)
 
 function getCachedAvailability(storeId: string): CachedAvailability | undefined {
-  const entry = availabilityCache.get(storeId)
-  return entry && performance.now() - entry.loadedAt < AVAILABILITY_CACHE_MS ? entry : undefined
+  const entry = availCache.get(storeId)
+  return entry && performance.now() - entry.loadedAt < AVAIL_TTL_MS ? entry : undefined
 }
 
 async function loadAvailability(storeId: string): Promise<CachedAvailability> {
@@ -140,7 +130,7 @@ async function loadAvailability(storeId: string): Promise<CachedAvailability> {
   const [theme, apps] = await Promise.all([loadTheme(storeId).catch(unknown), tessly.get('/apps').catch(unknown)])
   const app = (apps && findAppByStoreId(storeId, apps)) ?? null
   const entry = { loadedAt: performance.now(), value: availabilityFrom(theme, app), splash: splashParamsFrom(app) }
-  availabilityCache.set(storeId, entry)
+  availCache.set(storeId, entry)
   return entry
 }
 
@@ -151,6 +141,3 @@ async function showInPage(preview: GuestView, storeId: string, overlay: PreviewO
     .run(createPageScript(showOverlay, overlay, splash, storeId), { timeoutMs: SCRIPT_TIMEOUT_MS })
     .catch(() => ({ ok: false, reason: 'The preview page did not answer.' }))
 }
-
-const toQuery = (splash: SplashParams | null): Record<string, string> =>
-  Object.fromEntries(Object.entries(splash ?? {}).map(([name, value]) => [name, String(value)]))

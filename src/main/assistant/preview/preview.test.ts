@@ -3,7 +3,7 @@ import type { AppWindow, DesktopShell, GuestView } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { getSensitiveTextPatterns } from './payment-patterns'
 import { isDraftPreview, previewBridge, runInPreview } from './preview-bridge'
-import { getHealthFindings, previewHealth } from './preview-health'
+import { previewHealth, summarize } from './preview-health'
 
 const reloaded: string[] = []
 
@@ -54,8 +54,8 @@ test('returns an error for a script that throws in the preview, and treats an in
 })
 
 test('the preview health check reports error screens, broken images, horizontal overflow and duplicate back arrows', () => {
-  expect(getHealthFindings({ errorScreen: null, overflowX: 8, brokenImages: [], backArrows: 1 })).toEqual([])
-  const findings = getHealthFindings({
+  expect(summarize({ errorScreen: null, overflowX: 8, brokenImages: [], backArrows: 1 })).toEqual([])
+  const findings = summarize({
     errorScreen: 'x is not defined',
     overflowX: 9,
     brokenImages: ['a', 'b'],

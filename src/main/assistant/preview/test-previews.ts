@@ -3,6 +3,7 @@ import type { AppWindow, DesktopShell, GuestView } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 
 const SCREEN = { width: 390, height: 844 }
+const APP_TEXT = 'Enough words that the page counts as drawn by now.'
 
 interface FakePreview {
   url: string
@@ -10,6 +11,8 @@ interface FakePreview {
   size?: { width: number; height: number } | null
   /** What the app provides on `window` besides `__tslGoTo`, which every build has. */
   hooks?: object
+  /** The page's visible text. */
+  text?: string
   /** Handles the scripts instead of running them in the fake page. */
   run?: (script: string) => unknown
 }
@@ -24,7 +27,7 @@ export async function installFakePreviews(...previews: FakePreview[]) {
     .toBuffer()
   /** The calls to each preview, in order. */
   const calls: string[] = []
-  const guests = previews.map(({ url, size = SCREEN, hooks, run }) => {
+  const guests = previews.map(({ url, size = SCREEN, hooks, text = APP_TEXT, run }) => {
     const name = new URL(url).search.replace(/^\?store_id=/, '')
     const page = {
       __tslGoTo: (...args: unknown[]) =>
@@ -33,7 +36,7 @@ export async function installFakePreviews(...previews: FakePreview[]) {
     }
     const document = {
       readyState: 'complete',
-      body: { innerText: 'Enough words that the page counts as drawn by now.' },
+      body: { innerText: text },
       images: [],
     }
     return {
