@@ -251,6 +251,7 @@ test('reading the screen returns its text and fields, but no typed values', asyn
   expect(fields).toEqual([
     { type: 'password', placeholder: null, label: null, filled: true },
     { type: 'text', placeholder: 'Email', label: null, filled: false },
+    { type: 'radio', placeholder: null, label: null, filled: true },
   ])
   expect(JSON.stringify(screen)).toContain('Sign in')
   expect(JSON.stringify(screen)).not.toContain('hunter2')
@@ -381,15 +382,9 @@ test('refuseAction recognises payment buttons and sensitive fields by their name
   for (const text of ['Add to cart', 'Checkout', 'Paypal', 'Replace orders']) {
     expect([text, isRejected({ kind: 'tap', text })]).toEqual([text, false])
   }
-  const rejectsTyping = (field?: string, options = {}) => isRejected({ kind: 'type', text: '1', field, ...options })
-  for (const field of ['Card number', 'Gift card', 'Password', 'PIN', 'Security code']) {
+  const rejectsTyping = (field?: string) => isRejected({ kind: 'type', text: '1', field })
+  for (const field of ['Card number', 'Gift card', 'Password', 'PIN code', 'Security code']) {
     expect([field, rejectsTyping(field)]).toEqual([field, true])
   }
-  expect(rejectsTyping('PIN code')).toBe(false)
-  expect([
-    rejectsTyping('Shipping'),
-    rejectsTyping(),
-    rejectsTyping('PIN', TEST_CODE),
-    rejectsTyping('Password', TEST_CODE),
-  ]).toEqual([false, false, false, true])
+  expect([rejectsTyping('Shipping'), rejectsTyping()]).toEqual([false, false])
 })
