@@ -1,6 +1,12 @@
 import { act, cleanup, render, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { clearQueryCache, createCachedQuery, type QueryState, useCachedQuery } from './cached-query'
+import {
+  clearQueryCache,
+  createCachedQuery,
+  type QueryState,
+  reloadFailedQueries,
+  useCachedQuery,
+} from './cached-query'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -112,9 +118,9 @@ test('refresh() also marks a response in flight as outdated if no component show
   expect(container.textContent).toBe('new')
 })
 
-test('with `forgets: true`, discards the value before each reload and after the component is unmounted', async () => {
+test('with `forgets`, discards the value before each reload and after the component is unmounted, and never retries', async () => {
   const { load, pendingLoads } = createPendingLoads()
-  const query = createCachedQuery(load, { forgets: true })
+  const query = createCachedQuery(load, { forgets: 'on-reload' })
   const CachedValue = ({ refreshKey }: { refreshKey: number }) =>
     useCachedQuery(query, 'a', { refreshKey }).value ?? 'nothing'
   const view = render(<CachedValue refreshKey={1} />)
@@ -128,6 +134,9 @@ test('with `forgets: true`, discards the value before each reload and after the 
   expect(view.container.textContent).toBe('nothing')
   pendingLoads[1]?.reject('offline')
   await advanceMs(1)
+  window.dispatchEvent(new Event('focus'))
+  await act(reloadFailedQueries)
+  expect(load).toHaveBeenCalledTimes(2)
   view.rerender(<CachedValue refreshKey={3} />)
   await advanceMs(1)
   pendingLoads[2]?.resolve('third')

@@ -32,14 +32,19 @@ export interface CachedQuery<Value> {
     queryFn: () => Promise<SettledState<Value>>
     staleTime: (query: { state: { data: SettledState<Value> | undefined } }) => number
     gcTime?: number
+    refetchOnReconnect?: boolean
+    meta?: { retries: boolean }
   }
 }
 
 interface CacheOptions {
   /** How long a cached value is used before it is loaded again. By default, each component reloads it on mount. */
   freshMs?: number
-  /** Drops the value when it is reloaded or its page is closed, for figures that would be misleading if outdated. */
-  forgets?: boolean
+  /**
+   * Drops the value when its page is closed (`on-close`), or also whenever it is reloaded (`on-reload`). Such a value is
+   * only loaded on mount and by `refresh`, never automatically after a failure.
+   */
+  forgets?: 'on-close' | 'on-reload'
 }
 
 interface QueryOptions<Value> {
@@ -113,7 +118,7 @@ let queryCount = 0
  */
 export function createCachedQuery<Value>(
   load: (id: string, previousValue: Value | null) => Promise<Value>,
-  { freshMs = 0, forgets = false }: CacheOptions = {},
+  { freshMs = 0, forgets }: CacheOptions = {},
 ): CachedQuery<Value> {
   queryCount += 1
   const queryNumber = queryCount
@@ -124,7 +129,7 @@ export function createCachedQuery<Value>(
       queryKey,
       queryFn: () => loadState(String(id), queryKey),
       staleTime: ({ state }) => (state.data?.error ? 0 : freshMs),
-      ...(forgets && { gcTime: FORGOTTEN_AFTER_MS }),
+      ...(forgets && { gcTime: FORGOTTEN_AFTER_MS, refetchOnReconnect: false, meta: { retries: false } }),
     }
   }
 
@@ -159,7 +164,7 @@ export function createCachedQuery<Value>(
       // A request from the same task already gets the new value, so share it instead of cancelling it.
       if (justRequestedKeys.has(`${queryKey}`)) return reload()
       // Drop the outdated value at once, instead of showing it until the new one arrives.
-      if (forgets) return client.resetQueries({ queryKey, exact: true })
+      if (forgets === 'on-reload') return client.resetQueries({ queryKey, exact: true })
 
       // The response to an earlier request may be from before the change.
       const cachedQuery = client.getQueryCache().find({ queryKey, exact: true })
@@ -210,7 +215,8 @@ export function useCachedQuery<Value>(
     if (refreshKey > 0) void query.refresh(id)
   }, [query, id, refreshKey])
 
-  const isMissing = state.kind !== 'loading' && (state.value === null || state.error !== null)
+  const retries = query.queryOf(id).meta?.retries !== false
+  const isMissing = retries && state.kind !== 'loading' && (state.value === null || state.error !== null)
   const reloadsOnFocus = id !== null && !paused && (isMissing || (shouldReloadOnReturn?.(state) ?? false))
   useEffect(() => {
     if (!reloadsOnFocus) return
@@ -226,7 +232,11 @@ export function useCachedQuery<Value>(
 /** Reloads all visible values that failed to load, since they have often failed for the same reason. */
 export function reloadFailedQueries(): Promise<void> {
   return client.invalidateQueries(
-    { type: 'active', predicate: ({ state }) => Boolean((state.data as SettledState<unknown> | undefined)?.error) },
+    {
+      type: 'active',
+      predicate: ({ state, meta }) =>
+        meta?.retries !== false && Boolean((state.data as SettledState<unknown> | undefined)?.error),
+    },
     { cancelRefetch: false },
   )
 }

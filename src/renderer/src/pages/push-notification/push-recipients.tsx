@@ -30,7 +30,7 @@ const deliveryReportQuery = createCachedQuery<PushDeliveryReport>(
     const [storeId = '', logId = ''] = id.split('/')
     return fetchPushDeliveryReport(storeId, logId)
   },
-  { forgets: true },
+  { forgets: 'on-reload' },
 )
 
 type Filter = 'all' | 'got' | 'missed'
