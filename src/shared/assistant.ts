@@ -24,11 +24,6 @@ export type AssistantEvent =
   | { type: 'not_read'; ids: string[] }
   | { type: 'done'; designChanged?: boolean; error?: string }
   | DesignChangeEvent
-  /**
-   * The merchant stopped the reply too late: a design change was already being saved, a build or an update had just
-   * been requested (`begun`), or a test order placed (`ordered`). Usually sent after the reply's `done` event.
-   */
-  | { type: 'late_change'; storeId: string; outcome: 'saved' | 'unknown' | 'begun' | 'ordered' }
   | { type: 'store_added'; store: StoreSummary; steps: ConnectStep[] }
   | { type: 'stores_changed' }
 

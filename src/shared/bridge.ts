@@ -129,8 +129,6 @@ export interface CoreRequests {
     /** False if the window has written the text itself. Such a message never counts as the merchant's yes. */
     isOwn?: boolean,
   ) => void
-  /** Call when the merchant is about to write: preloads what the first message would otherwise have to wait for. */
-  'assistant:prepare': () => void
   'assistant:cancel': () => void
   'assistant:reset': (storeId?: string | null) => void
   'assistant:clear': (storeId?: string | null) => void
@@ -271,7 +269,7 @@ export const BRIDGE_METHODS = {
   attachments: methodsOf<'attachments'>()({ again: ['thumbnail', 'brand'], once: ['save'] }),
   assistant: methodsOf<'assistant'>()({
     // `send` is safe to repeat, because the core recognises a message by its id.
-    again: ['prepare', 'send', 'cancel', 'reset', 'clear', 'goOn', 'canUndo', 'suggestions', 'history'],
+    again: ['send', 'cancel', 'reset', 'clear', 'goOn', 'canUndo', 'suggestions', 'history'],
     once: ['undo', 'draftEmail', 'revert'],
   }),
   design: methodsOf<'design'>()({

@@ -6,7 +6,6 @@ import { getClaudeStatus, signInToClaude } from '../../assistant/claude/claude-c
 import { createAssistant } from '../../assistant/run/assistant'
 import { draftEmail } from '../../assistant/run/email-drafts'
 import type { MerchantMessage } from '../../assistant/run/merchant-message'
-import { preloadAgent } from '../../assistant/run/run-options'
 import { getClaudeUsage, refreshClaudeUsage } from '../../assistant/run/usage-limits'
 import { desktop } from '../../base/desktop'
 import { type ArgumentParsers, createHandlerWithCaller, handle, sendEventTo } from '../../base/requests'
@@ -46,7 +45,6 @@ export function createAssistantHandlers() {
       // The reply is sent as events to the window that sent the message.
       void assistant.sendMessage(message, (event) => sendEventTo(caller, 'assistant:event', event))
     }),
-    handle('assistant:prepare', [], preloadAgent),
     handle('assistant:cancel', [], assistant.cancel),
     handle('assistant:reset', [parseStringOrNull], (storeId = null) => assistant.reset(storeId)),
     handle('assistant:clear', [parseStringOrNull], (storeId = null) => assistant.clear(storeId)),

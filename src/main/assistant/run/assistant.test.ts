@@ -293,7 +293,6 @@ describe('pressing Stop while the design is being changed', () => {
     await finished
     expect(summarizeEvents().at(-1)).toBe('done')
     respond({ json: { theme: {} } })
-    if (isSaved) await waitForEvent('late_change s1 saved')
     // Waits until the change has ended, saved or not.
     await runInStoreQueue('s1', async () => {})
     expect(store.calls().includes('PUT /stores/s1/theme')).toBe(isSaved)

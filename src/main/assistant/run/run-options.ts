@@ -27,7 +27,11 @@ interface RunContext {
 /** Returns the options for starting Claude Code: model, system prompt, tools and skills. */
 export async function baseOptions(run: RunContext): Promise<Options> {
   const { storeId, send, abort, ended, onStderr, gateKey, tab = DEFAULT_TAB, language } = run
-  const [sdk, { makeStoreServer }] = await loadTools()
+  // Lazy imports: these modules would take up most of the application's start-up time.
+  const [sdk, { makeStoreServer }] = await Promise.all([
+    import('@anthropic-ai/claude-agent-sdk'),
+    import('../tools/server'),
+  ])
   const { server, toolNames } = makeStoreServer(sdk, {
     activeStoreId: storeId,
     emit: send,
@@ -58,20 +62,6 @@ export async function baseOptions(run: RunContext): Promise<Options> {
     ...(resume && { resume }),
     abortController: abort,
   }
-}
-
-// Lazy imports: these modules would take up most of the application's start-up time.
-const loadTools = () => Promise.all([import('@anthropic-ai/claude-agent-sdk'), import('../tools/server')])
-
-let preloading: Promise<unknown> | undefined
-
-/**
- * Loads the SDK, the tools and the list of models early, so that the first message doesn't have to wait. Never rejects:
- * the message retries whatever failed.
- */
-export async function preloadAgent(): Promise<void> {
-  preloading ??= Promise.allSettled([loadTools(), modelPlan()])
-  await preloading
 }
 
 /** Returns Claude Code's built-in tools that are allowed on a tab. */

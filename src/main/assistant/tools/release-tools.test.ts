@@ -98,20 +98,6 @@ test.each(Object.keys(TOOL_ARGS))('%s changes nothing after the merchant has pre
 })
 
 test.each([
-  ['reports a build that started although the merchant had pressed Stop', { json: { data: {} } }, ['begun']],
-  ['doesn’t report a build that was rejected after the merchant had pressed Stop', { status: 400, json: {} }, []],
-])('%s', async (_, response, outcomes) => {
-  const run = new AbortController()
-  store.overrides['POST /builds/trigger'] = () => {
-    run.abort()
-    return response
-  }
-  const { call, events } = await connectAgent({ signal: run.signal })
-  await call('start_build', await confirmedArgs('start_build'))
-  expect(events).toEqual(outcomes.map((outcome) => ({ type: 'late_change', storeId: 's1', outcome })))
-})
-
-test.each([
   [{ platform: 'IOS' }, { profile: 'production', autoSubmit: true }, 1],
   [{ platform: 'IOS', autoSubmit: false }, { profile: 'production', autoSubmit: false }, 0],
   [{ platform: 'IOS', profile: 'production-apk' }, { profile: 'production-apk' }, 0],

@@ -134,19 +134,6 @@ test('places no test order after the merchant has pressed Stop', async () => {
   expect(steps).toEqual(['chooseCash'])
 })
 
-test('reports a test order that was already being placed when the merchant pressed Stop', async () => {
-  const run = new AbortController()
-  await showStoreApp({
-    get placeOrder() {
-      run.abort()
-      return { ok: true }
-    },
-  })
-  const { call, events } = await connectAgent({ signal: run.signal })
-  await call('place_test_cod_order')
-  expect(events).toEqual([{ type: 'late_change', storeId: 's1', outcome: 'ordered' }])
-})
-
 test('changes the test login only to an email address that the merchant has just given for tests', async () => {
   const { call } = await connectAgent()
   const setTestLogin = (args: JsonRecord) => call('set_test_login', args)

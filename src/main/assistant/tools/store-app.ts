@@ -2,7 +2,6 @@ import { z } from 'zod'
 import type { StoreSummary } from '#shared/account'
 import { createUnconfirmedJobTracker } from '#shared/change-outcome'
 import { filterRecords, isRecord, type JsonRecord, recordOrEmpty, unwrapData } from '#shared/records'
-import { isUnknownOutcomeError } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { getAppApiPath } from '../../stores/app-details'
@@ -41,7 +40,7 @@ interface StartOptions {
  * `findStarted` checks whether the start has succeeded, and returns null if not. After a Stop, nothing is started.
  */
 export async function startServiceJob(
-  { signal, emit, activeStoreId }: StoreAccess,
+  { signal }: StoreAccess,
   path: string,
   body: JsonRecord | undefined,
   findStarted: () => Promise<JsonRecord | null>,
@@ -52,27 +51,16 @@ export async function startServiceJob(
   const lateStart = await unconfirmedStarts.findLateStart(startKey)
   if (lateStart && !hasFinished(recordOrEmpty(lateStart))) return lateStart
   signal?.throwIfAborted()
-  // Reports that a job may have started, if the merchant has pressed Stop during the request. The reply that would
-  // mention the job has already ended.
-  const reportIfLate = () => {
-    if (signal?.aborted) emit({ type: 'late_change', storeId: activeStoreId ?? '', outcome: 'begun' })
-  }
-  try {
-    const response = await sendAndVerify(
-      () => requestChange('POST', path, body),
-      () => {
-        // Repeat this check before an identical start, since the job may start late.
-        unconfirmedStarts.note(startKey, findStarted)
-        return findStarted()
-      },
-    )
-    unconfirmedStarts.forget(startKey)
-    reportIfLate()
-    return unwrapData(response)
-  } catch (error) {
-    if (isUnknownOutcomeError(error)) reportIfLate()
-    throw error
-  }
+  const response = await sendAndVerify(
+    () => requestChange('POST', path, body),
+    () => {
+      // Repeat this check before an identical start, since the job may start late.
+      unconfirmedStarts.note(startKey, findStarted)
+      return findStarted()
+    },
+  )
+  unconfirmedStarts.forget(startKey)
+  return unwrapData(response)
 }
 
 /**

@@ -31,8 +31,7 @@ export function WindowEventHandlers({ onTab }: { onTab: (tab: TabId) => void }) 
   useWindowEvent('tsl-fix-submission', (submission) => {
     if (!submission || !openForRequest('deploy')) return
     markSubmissionFailureHandled(submission.submissionId)
-    // `staysOnTab` keeps this request on the Publish tab, even if the app store's error in its text mentions an update.
-    ask(storeId, fixPrompt(submission), message('Fix my store upload'), { staysOnTab: true })
+    ask(storeId, fixPrompt(submission), message('Fix my store upload'))
   })
 
   useWindowEvent('tsl-try-prompt', (text) => {

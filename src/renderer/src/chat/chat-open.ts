@@ -9,13 +9,8 @@ let openingUntil = 0
 
 /** Shows the chat on the current page, and on the next page if it opens within two seconds. */
 export function showChat(): void {
-  showChatOnNextPage()
-  sendWindowEvent('tsl-show-chat')
-}
-
-/** Makes the next page open with its chat visible, since the merchant's message is there. */
-export function showChatOnNextPage(): void {
   openingUntil = performance.now() + OPENING_MS
+  sendWindowEvent('tsl-show-chat')
 }
 
 /** Whether a page that mounts now was opened for a request to the assistant, and should show its chat. */

@@ -106,7 +106,6 @@ export const DEMO_RESPONSES: FakeRequestHandlers = {
   'screenshots:list': () => [],
   'media:list': () => success([]),
   'media:downloads': () => [],
-  'assistant:prepare': () => {},
   'assistant:send': () => {},
   'assistant:goOn': () => {},
   'images:preview': () => null,

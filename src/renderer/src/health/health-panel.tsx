@@ -95,7 +95,7 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
               appId={appId}
               fixes={fixes}
               // Disabled while the assistant replies for another store, since the request would be dropped.
-              onAsk={isReplyingElsewhere ? null : () => ask(storeId, problem.ask, undefined, { staysOnTab: true })}
+              onAsk={isReplyingElsewhere ? null : () => ask(storeId, problem.ask)}
             />
           ))}
         </ul>

@@ -79,10 +79,9 @@ test('joins names into a list without filling in placeholders within the names',
 })
 
 test('in Arabic, puts direction marks around sizes, dates and versions, and removes the marks before a text is sent', async () => {
-  const { t, joinWithDots, message, removeInvisibleCharacters, toEnglish, setLanguage, translationsReady } =
-    await start({
-      saved: 'ar',
-    })
+  const { t, joinWithDots, message, removeInvisibleCharacters, setLanguage, translationsReady } = await start({
+    saved: 'ar',
+  })
   pendingLoads.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
     'Square, 1024 × 1024': 'مربعة، 1024 × 1024',
@@ -97,24 +96,10 @@ test('in Arabic, puts direction marks around sizes, dates and versions, and remo
     `${isolate('v1.4.0 (12)')} · ${isolate('21 ديسمبر 2026')}`,
   )
   expect(removeInvisibleCharacters(t('It is {w} × {h}', { w: 2, h: 3 }))).toBe('2 × 3')
-  expect(toEnglish(message('{n} of {size}', { n: 1, size: '51 KB' }))).toBe('1 of 51 KB')
 
   setLanguage('en')
   await waitForTranslations()
   expect(t('{n} of {size}', { n: 1, size: '51 KB' })).toBe('1 of 51 KB')
-})
-
-test('returns the English original of a translated text', async () => {
-  const { toEnglish, t, message, translationsReady } = await start({ saved: 'de' })
-  pendingLoads.de?.resolve({ 'Send my build': 'Sende meinen Build', 'Open {tab}': '{tab} öffnen', Design: 'Entwurf' })
-  await translationsReady
-  for (const [text, english] of [
-    [t('Send my build'), 'Send my build'],
-    [message('Open {tab}', { tab: message('Design') }), 'Open Design'],
-    ['Sende meinen Bild', 'Sende meinen Bild'],
-  ] as const) {
-    expect(toEnglish(text)).toBe(english)
-  }
 })
 
 test('uses the language picked last, even if the translations of an earlier choice load later', async () => {

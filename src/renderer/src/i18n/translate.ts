@@ -76,12 +76,6 @@ export function joinWithDots(facts: readonly (string | false | null | undefined)
 export const removeInvisibleCharacters = (text: string) =>
   text.replaceAll(ISOLATE_START, '').replaceAll(ISOLATE_END, '')
 
-/** Returns the English original of a translated UI text. Any other text is returned unchanged. */
-export function toEnglish(text: UiText): string {
-  if (typeof text === 'object') return fill(text.key, text.vars, toEnglish)
-  return Object.keys(dict).find((key) => dict[key] === text) ?? text
-}
-
 /** Returns the current language, and re-renders the component when it changes. */
 export function useLanguage(): LanguageCode {
   useSyncExternalStore(listeners.subscribe, () => version)

@@ -2,13 +2,13 @@ import { memo } from 'react'
 import { t, tr, useLanguage } from '#i18n/translate'
 import { type AttachmentRequest, splitReply } from '#shared/split-reply'
 import { Button, DotSeparatedList, Icon } from '#window/controls'
-import { type ChatItem, type ChatMessage, findTextItem, getAttachedFiles, getDisplayText } from '../talk/messages'
+import { type ChatItem, type ChatMessage, findTextItem, getAttachedFiles } from '../talk/messages'
 import { acceptFor } from '../write/file-picker'
 import { withSwatches } from './formatted-text'
 import styles from './message.module.css'
 import { MessageItem } from './message-item'
 import { NamedSwatch, Options } from './options'
-import { getRenderableText, swatchOf } from './reply-lines'
+import { swatchOf } from './reply-lines'
 import { SentFile } from './sent-file'
 
 interface MessageProps {
@@ -29,8 +29,7 @@ export const Message = memo(function Message(props: MessageProps) {
 
 function UserMessage({ items }: { items: readonly ChatItem[] }) {
   const files = getAttachedFiles(items)
-  const textItem = findTextItem(items)
-  const text = textItem && getDisplayText(textItem)
+  const text = findTextItem(items)?.text
   const swatch = text && swatchOf(text)
   return (
     <article className={styles.user}>
@@ -55,9 +54,7 @@ function UserMessage({ items }: { items: readonly ChatItem[] }) {
 function Reply({ msg, running = false, onPick, onRetry, onAttach }: MessageProps) {
   const { items } = msg
   const lastText = items.findLast((item) => item.kind === 'text')
-  const text = lastText?.text ?? ''
-  const isWriting = running && items.at(-1) === lastText
-  const reply = splitReply(isWriting ? getRenderableText(text) : text)
+  const reply = splitReply(lastText?.text ?? '')
   if (items.length === 0 && !running) return null
   return (
     <article className={styles.reply} aria-busy={running}>

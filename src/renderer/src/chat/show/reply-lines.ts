@@ -1,24 +1,5 @@
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 
-const SPECIAL_LINE_PREFIXES = ['updated:', 'attach:', 'options:'].flatMap((word) => [word, `**${word}**`])
-
-/**
- * Returns the part of a streamed reply that can already be rendered. Omits the start of a special line, such as
- * "Options: …", and closes bold text.
- */
-export function getRenderableText(text: string): string {
-  const lineStart = text.lastIndexOf('\n') + 1
-  const line = text.slice(lineStart)
-  const partialLine = line.trim().toLowerCase()
-  const mayBecomeSpecial = partialLine !== '' && SPECIAL_LINE_PREFIXES.some((prefix) => prefix.startsWith(partialLine))
-  if (mayBecomeSpecial) return text.slice(0, lineStart)
-  const isBoldOpen = line.split('**').length % 2 === 0
-  if (!isBoldOpen) return text
-  // Omit the opening asterisks until the bold text begins.
-  const isBoldEmpty = line.trimEnd().endsWith('**')
-  return isBoldEmpty ? text.trimEnd().slice(0, -2) : `${text}**`
-}
-
 /** Parses an option such as "Mint (#d1fae5)"; null if it has no colour. */
 export function swatchOf(option: string): { name: string; color: string } | null {
   const [, name, color] = /^(.*?)\s*\((#[0-9a-f]{3,8})\)\s*$/i.exec(option) ?? []

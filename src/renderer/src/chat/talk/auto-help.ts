@@ -24,7 +24,7 @@ export function useAutoHelp(problem: string | null | undefined, { about, display
     const request = t(
       'Please check it (get_publish_status), fix what you can, and tell me in plain words what happened and what I should do next.',
     )
-    ask(storeId, `${about}\n\nWhat went wrong: ${failure}\n\n${request}`, displayText, { staysOnTab: true })
+    ask(storeId, `${about}\n\nWhat went wrong: ${failure}\n\n${request}`, displayText)
     onSent?.()
   })
 

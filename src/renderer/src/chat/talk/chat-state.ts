@@ -1,13 +1,14 @@
-import { message, type UiText } from '#i18n/translate'
+import type { UiText } from '#i18n/translate'
 import { type AssistantEvent, getChatKey } from '#shared/assistant'
 import { getOwn } from '#shared/records'
 import {
-  appendChatItem,
+  append,
   type ChatItem,
   type ChatMessages,
   createAssistantMessage,
   createUserMessage,
   failRunningSteps,
+  findTurnOfRunningStep,
   NOT_READ_NOTICE,
   pickUp,
   takeId,
@@ -38,21 +39,6 @@ export interface ChatState {
 
 const EMPTY_LIST: readonly never[] = []
 
-const LATE_CHANGE_NOTICES = {
-  saved: message(
-    'The last change was already being saved when the reply stopped, so it’s in your design. To remove it, click “Undo changes”.',
-  ),
-  unknown: message(
-    'The last change was already being saved when the reply stopped, but Tessaly didn’t confirm it. Check whether it’s in your design.',
-  ),
-  begun: message(
-    'The last request had already been sent when the reply stopped, so it may still go ahead. To find out, check the Build, Publish and Push OTA tabs.',
-  ),
-  ordered: message(
-    'The test order was already being placed when the reply stopped, so it may have gone through. Check your shop’s orders, and cancel it if it’s there.',
-  ),
-}
-
 export function getChatMessages({ chats }: ChatState, key: string): ChatMessages {
   return getOwn(chats, key) ?? EMPTY_LIST
 }
@@ -76,7 +62,7 @@ export function applyAssistantEvent(state: ChatState, event: AssistantEvent, { o
   const key = state.runningKey ?? getChatKey(null)
   const messages = getChatMessages(state, key)
   const queue = getMessageQueue(state, key)
-  const appendToReply = (item: ChatItem) => appendChatItem(messages, item, state.turnId)
+  const appendToReply = (item: ChatItem) => append(messages, item, state.turnId)
 
   switch (event.type) {
     case 'turn_start': {
@@ -108,19 +94,16 @@ export function applyAssistantEvent(state: ChatState, event: AssistantEvent, { o
     case 'tool': {
       const { id, label, status } = event
       const step = { id, label, status, summary: event.status === 'start' ? null : event.summary }
-      return withChatMessages(clearOpenedReply(state), key, updateTool(messages, step, state.turnId))
+      // A step may end after the assistant has read the merchant's next message. The step is then in an earlier reply.
+      const turnId = findTurnOfRunningStep(messages, id) ?? state.turnId
+      return withChatMessages(clearOpenedReply(state), key, updateTool(messages, step, turnId))
     }
     case 'store_added': {
       const card: ChatItem = { kind: 'store', store: event.store, steps: event.steps }
-      return withChatMessages(state, key, appendChatItem(messages, card))
+      return withChatMessages(state, key, append(messages, card))
     }
     case 'notice':
       return withChatMessages(state, key, appendToReply({ kind: 'notice', message: event.message }))
-    case 'late_change': {
-      const notice: ChatItem = { kind: 'notice', message: LATE_CHANGE_NOTICES[event.outcome] }
-      const chatKey = getChatKey(event.storeId)
-      return withChatMessages(state, chatKey, appendChatItem(getChatMessages(state, chatKey), notice))
-    }
     case 'done':
       if (event.error) return endReply(state, { kind: 'error', message: event.error })
       return endReply(state, event.designChanged && offersUpdate ? { kind: 'update' } : null)
@@ -134,7 +117,7 @@ function endReply(state: ChatState, item: ChatItem | null): ChatState {
   const key = state.runningKey ?? getChatKey(null)
   const messages = failRunningSteps(getChatMessages(state, key))
   return {
-    ...withChatMessages(state, key, item ? appendChatItem(messages, item, state.turnId) : messages),
+    ...withChatMessages(state, key, item ? append(messages, item, state.turnId) : messages),
     // Messages that are still queued start the next reply in the same chat.
     runningKey: getMessageQueue(state, key).length === 0 ? null : key,
     doneCount: state.doneCount + 1,

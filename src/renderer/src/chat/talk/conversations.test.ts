@@ -141,15 +141,6 @@ test('a saved design change marks the service as reachable', () => {
   expect(listener.mock.calls).toEqual([[true]])
 })
 
-test('when a change is saved after its reply has ended, only the changed store’s chat explains how to undo it', async () => {
-  chat().send('1', 'One')
-  pushEvents(turnStart, { type: 'done' })
-  chat().send('2', 'Another shop')
-  pushEvents({ type: 'late_change', storeId: '1', outcome: 'saved' })
-  expect(lines().at(-1)).toContain('To remove it, click “Undo changes”')
-  expect(lines('2')).toEqual(['> Another shop'])
-})
-
 test('marks a step as done in its original reply, even if the assistant has read the next message by then', () => {
   chat().send('1', 'One')
   pushEvents(turnStart, { type: 'tool', id: 't', name: 'x', label: 'Looking', status: 'start' })
@@ -196,16 +187,6 @@ test('answers a message like “???” without calling the assistant, unless a f
     ['???', ['att_1']],
     ['!!!', []],
   ])
-})
-
-test('a request with `staysOnTab: true` doesn’t open the Publish tab, even if its text is about uploading a build', async () => {
-  const opened = vi.fn()
-  const unsubscribe = onWindowEvent('tsl-publish-build', opened)
-  const request = 'My build failed: upload the build to App Store Connect yourself.'
-  chat().ask('1', request, 'Please help me.', { staysOnTab: true })
-  await advanceMs()
-  unsubscribe()
-  expect([opened.mock.calls.length, fake.callsOf('assistant:send').length]).toEqual([0, 1])
 })
 
 test('opens the tab that a request belongs to, and shows only the short label of the request in the chat', async () => {
@@ -271,22 +252,14 @@ test('when two stores are added at once, the first one is selected and the conve
   expect(lines('1')).toEqual(['> Add my two stores', 'store | store | Both are there.'])
 })
 
-test('after a restart, restores the last 80 messages of a chat and marks the interrupted reply as cancelled', async () => {
+test('after a restart, restores the last 80 messages of a chat and marks the running step as stopped', async () => {
   for (let count = 0; count < 100; count += 1) chat().note('1', { kind: 'notice', message: String(count) })
   chat().send('1', 'Go')
   pushEvents(turnStart, { type: 'tool', id: 't', name: 'x', label: 'Looking', status: 'start' })
   expect(chat().messagesFor('1').length).toBe(102)
   const highestId = chat().messagesFor('1').at(-1)?.id ?? 0
   start()
-  expect([lines().length, lines()[0], lines().at(-1)]).toEqual([
-    80,
-    'notice: 22',
-    expect.stringMatching(/^Looking error .*cut off/),
-  ])
-  // The new page cancels the running reply itself, since the old page may not have managed to.
-  expect(fake.callsOf('assistant:cancel')).toHaveLength(1)
-  await advanceMs()
-  expect(fake.callsOf('assistant:cancel')).toHaveLength(2)
+  expect([lines().length, lines()[0], lines().at(-1)]).toEqual([80, 'notice: 22', 'Looking error'])
   chat().note('1', { kind: 'update' })
   expect(chat().messagesFor('1').at(-1)?.id).toBeGreaterThan(highestId)
   chat().clear('1')
@@ -300,9 +273,7 @@ test('an action that ends after signing in again reports its result in the curre
   const { note } = chat()
   start()
   chat().note('1', { kind: 'text', text: 'Welcome back.' })
-  await advanceMs(300)
   note('1', { kind: 'notice', message: 'Restored.' })
-  await advanceMs(300)
   expect(lines()).toEqual(['Welcome back.', 'notice: Restored.'])
   start()
   expect(lines()).toEqual(['Welcome back.', 'notice: Restored.'])
@@ -336,12 +307,10 @@ test('saves a shortened chat when localStorage is full, but keeps showing all me
     },
   })
   for (let count = 0; count < 50; count += 1) chat().note('1', { kind: 'notice', message: `Note ${count}` })
-  await advanceMs(300)
   expect(lines().length).toBe(50)
   expect(JSON.parse(stored.get(CHATS_KEY) ?? '')[1].length).toBe(30)
   capacity = 0
   chat().note('1', { kind: 'notice', message: 'Last' })
-  await advanceMs(300)
   // Sign out and in again.
   start()
   expect([lines().length, lines().at(-1)]).toEqual([51, 'notice: Last'])

@@ -1,4 +1,4 @@
-import { message, type TranslatableMessage, tr, type UiText } from '#i18n/translate'
+import { message, type UiText } from '#i18n/translate'
 import type { ConnectStep, StoreSummary } from '#shared/account'
 import type { AttachmentMeta } from '#shared/files'
 
@@ -17,8 +17,6 @@ export type ChatItem =
       text: string
       /** The application wrote this request, so that it doesn't count as the merchant's own words. */
       isRequest?: true
-      /** The translatable message behind `text`, so that it follows a change of language. */
-      wording?: TranslatableMessage
     }
   | { kind: 'files'; files: readonly AttachmentMeta[] }
   | { kind: 'tool'; step: ToolStep }
@@ -71,11 +69,6 @@ export function findTextItem(items: readonly ChatItem[]) {
   return items.find((item) => item.kind === 'text')
 }
 
-/** Returns the text, in the window's current language if it can be translated. */
-export function getDisplayText({ text, wording }: { text: string; wording?: TranslatableMessage }): string {
-  return wording ? tr(wording) : text
-}
-
 export function getAttachedFiles(items: readonly ChatItem[]): readonly AttachmentMeta[] {
   return items.find((item) => item.kind === 'files')?.files ?? []
 }
@@ -87,7 +80,7 @@ export const NOT_READ_NOTICE = message('Not read: the reply stopped before getti
  * Appends the item to the reply with the id `turnId`, by default the last message. If that isn't a reply, adds a new
  * one. Streamed text is joined to the text before it.
  */
-export function appendChatItem(messages: ChatMessages, item: ChatItem, turnId: number | null = null): ChatMessages {
+export function append(messages: ChatMessages, item: ChatItem, turnId: number | null = null): ChatMessages {
   const turn = findTurn(messages, turnId)
   if (!turn) return [...messages, createAssistantMessage([item])]
   const last = turn.items.at(-1)
@@ -98,20 +91,20 @@ export function appendChatItem(messages: ChatMessages, item: ChatItem, turnId: n
   return withItems(messages, turn, items)
 }
 
-/**
- * Updates a step, or adds it to the reply. A step may end after the merchant's next message was read, so earlier
- * replies are searched too.
- */
+/** Updates a step in the reply with the id `turnId`, by default the last message. A new step is added to the reply. */
 export function updateTool(messages: ChatMessages, step: ToolStep, turnId: number | null = null): ChatMessages {
   const newItem: ChatItem = { kind: 'tool', step }
   const isSameStep = (item: ChatItem) => item.kind === 'tool' && item.step.id === step.id
-  const currentTurn = findTurn(messages, turnId)
-  const turn = currentTurn?.items.some(isSameStep)
-    ? currentTurn
-    : messages.findLast((message) => hasRunningStep(message) && message.items.some(isSameStep))
-  if (!turn) return appendChatItem(messages, newItem, turnId)
+  const turn = findTurn(messages, turnId)
+  if (!turn?.items.some(isSameStep)) return append(messages, newItem, turnId)
   const items = turn.items.map((item) => (isSameStep(item) ? newItem : item))
   return withItems(messages, turn, items)
+}
+
+/** Returns the id of the reply in which a step is still running. */
+export function findTurnOfRunningStep(messages: ChatMessages, stepId: string): number | undefined {
+  const isRunning = (item: ChatItem) => item.kind === 'tool' && item.step.id === stepId && item.step.status === 'start'
+  return messages.findLast(({ items }) => items.some(isRunning))?.id
 }
 
 /** Marks running steps as failed, since no more events will arrive for them. */
@@ -124,14 +117,6 @@ export function failRunningSteps(messages: ChatMessages): ChatMessages {
   return messages.map((message) =>
     hasRunningStep(message) ? { ...message, items: message.items.map(failStep) } : message,
   )
-}
-
-/** Ends a reply that was interrupted when the window closed or crashed. Its outcome is unknown. */
-export function endInterruptedReply(messages: ChatMessages): ChatMessages {
-  const errorMessage = message(
-    'This reply was cut off. Your request may still have been completed, so check before you try again.',
-  )
-  return appendChatItem(messages, { kind: 'error', message: errorMessage })
 }
 
 /** Adds a queued message that the assistant has just read, and below it an empty reply. */

@@ -27,8 +27,7 @@ export function isNoiseMessage(text: string): boolean {
   const trimmed = text.trim()
   if (trimmed === '') return false
   if (!/[\p{L}\p{N}]/u.test(trimmed)) return true
-  // A Chinese character is a word: “好好好” means “yes, yes, yes”.
-  return /^(?!\p{Script=Han})(.)\1{2,}$/su.test(trimmed.replace(/\s/g, '').toLowerCase())
+  return /^(.)\1{2,}$/.test(trimmed.replace(/\s/g, '').toLowerCase())
 }
 
 export function getReplyToNoise(tab: TabId): string {

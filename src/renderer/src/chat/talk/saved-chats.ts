@@ -1,13 +1,11 @@
-import { getOwn, isRecord } from '#shared/records'
+import { isRecord } from '#shared/records'
 import { getStoredValue, removeStoredValue, setStoredValue } from '../../storage'
-import { type ChatMessage, type ChatMessages, endInterruptedReply, failRunningSteps, idsAbove } from './messages'
+import { type ChatMessage, type ChatMessages, failRunningSteps, idsAbove } from './messages'
 
 /** All chats, keyed by store id, or "no-store" for the chat without a store. */
 export type ChatsByKey = Readonly<Record<string, ChatMessages>>
 
 export const CHATS_KEY = 'tsl_ai_chats'
-/** Stores the key of the chat with the running reply, to detect a reply that a reload has cut off. */
-const RUNNING_KEY = 'tsl_ai_chat_running'
 
 const MAX_SAVED_MESSAGES = 80
 /** Smaller limits, tried in turn if the window's storage is full. */
@@ -18,17 +16,11 @@ export function loadChats(): ChatsByKey {
   try {
     const saved: unknown = JSON.parse(getStoredValue(CHATS_KEY) ?? '{}')
     if (!isRecord(saved)) return {}
-    const chats = Object.fromEntries(Object.entries(saved).map(([key, messages]) => [key, parseMessages(messages)]))
-    const runningKey = getStoredValue(RUNNING_KEY) ?? ''
-    const interruptedChat = getOwn(chats, runningKey)
-    return interruptedChat ? { ...chats, [runningKey]: endInterruptedReply(interruptedChat) } : chats
+    return Object.fromEntries(Object.entries(saved).map(([key, messages]) => [key, parseMessages(messages)]))
   } catch {
     return {}
   }
 }
-
-/** Whether the page was closed or reloaded during a reply. */
-export const wasReplyInterrupted = (): boolean => getStoredValue(RUNNING_KEY) !== null
 
 const OWNER_KEY = 'tsl_ai_chats_owner'
 
@@ -47,46 +39,14 @@ export function switchChatOwner(merchantId: string): ChatsByKey | null {
   setStoredValue(OWNER_KEY, merchantId)
   if (previousOwner === null || previousOwner === merchantId) return null
   const previousChats = loadChats()
-  // Only removed now, since `loadChats` needs this key to end an interrupted reply.
-  removeStoredValue(RUNNING_KEY)
   setStoredValue(CHATS_KEY, getStoredValue(inactiveChatsKey(merchantId)) ?? '{}')
   removeStoredValue(inactiveChatsKey(merchantId))
   setStoredValue(inactiveChatsKey(previousOwner), JSON.stringify(previousChats))
   return previousChats
 }
 
-/** Minimum time between two saves, since a streamed reply changes many times a second. */
-const SAVE_EVERY_MS = 300
-
-/** Saves the current chats. `schedule` saves at most once per `SAVE_EVERY_MS`, and `flush` what is still pending. */
-export function createChatSaver(getState: () => { chats: ChatsByKey; runningKey: string | null }) {
-  let savedAt = Number.NEGATIVE_INFINITY
-  let timer: ReturnType<typeof setTimeout> | undefined
-
-  function save() {
-    clearTimeout(timer)
-    timer = undefined
-    const { chats, runningKey } = getState()
-    saveChats(chats)
-    if (runningKey === null) removeStoredValue(RUNNING_KEY)
-    else setStoredValue(RUNNING_KEY, runningKey)
-    savedAt = performance.now()
-  }
-
-  return {
-    save,
-    schedule() {
-      const delayMs = savedAt + SAVE_EVERY_MS - performance.now()
-      if (delayMs <= 0) save()
-      else timer ??= setTimeout(save, delayMs)
-    },
-    flush() {
-      if (timer !== undefined) save()
-    },
-  }
-}
-
-function saveChats(chats: ChatsByKey): void {
+/** Saves the latest messages of all chats. */
+export function saveChats(chats: ChatsByKey): void {
   const save = (maxMessages: number) => {
     const latest = Object.entries(chats).map(([key, messages]) => [key, messages.slice(-maxMessages)])
     return setStoredValue(CHATS_KEY, JSON.stringify(Object.fromEntries(latest)))

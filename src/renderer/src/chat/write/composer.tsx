@@ -8,14 +8,13 @@ import { shouldShowChatOnMount } from '../chat-open'
 import type { ReplyLocation } from '../talk/chat-context'
 import { AttachMenu } from './attach-menu'
 import styles from './composer.module.css'
-import { changeDraft, useMessageDraft } from './drafts'
 import { PendingFiles } from './pending-files'
 import { SuggestionsMenu } from './suggestions-menu'
-import { addFiles } from './uploads'
+import type { MessageDraft } from './use-message-draft'
 
 interface ComposerProps {
-  chatKey: string
   storeId: string | null
+  draft: MessageDraft
   replyLocation: ReplyLocation
   input: RefObject<HTMLTextAreaElement | null>
   /** Returns false if the message was not sent. */
@@ -27,27 +26,25 @@ interface ComposerProps {
 
 /** The text field for messages, and its buttons. Messages are queued during a reply for the same store. */
 export function Composer(props: ComposerProps) {
-  const { chatKey, storeId, replyLocation, input, onSend, onStop, onPickAndSend } = props
+  const { storeId, draft, replyLocation, input, onSend, onStop, onPickAndSend } = props
   const mayChange = useCanEditStore()
   const isBusyElsewhere = replyLocation === 'elsewhere'
-  const draft = useMessageDraft(chatKey)
   const [openMenu, setOpenMenu] = useState<'suggestions' | 'attach' | null>(null)
   const container = useRef<HTMLDivElement>(null)
   const suggestionsButton = useRef<HTMLButtonElement>(null)
   const attachButton = useRef<HTMLButtonElement>(null)
   const canSend = (draft.text.trim() !== '' || draft.files.length > 0) && !isBusyElsewhere && draft.saving === 0
 
-  useAutoFocus(input, chatKey, replyLocation === 'here')
+  useAutoFocus(input, storeId, replyLocation === 'here')
 
   /** Adds files to the draft, and focuses the text field. */
   function addToDraft(files: readonly File[]) {
-    void addFiles(chatKey, files)
+    void draft.addFiles(files)
     input.current?.focus()
   }
 
   function submit() {
-    if (canSend && onSend(draft.text, draft.files))
-      changeDraft(chatKey, () => ({ text: '', files: [], fileError: null }))
+    if (canSend && onSend(draft.text, draft.files)) draft.clear()
   }
 
   function onKeyDown(event: KeyboardEvent) {
@@ -65,14 +62,10 @@ export function Composer(props: ComposerProps) {
 
   const toggleMenu = (menu: 'suggestions' | 'attach') => setOpenMenu((open) => (open === menu ? null : menu))
   const closeMenu = () => setOpenMenu(null)
-  const busyText = isBusyElsewhere && t('Finishing a reply for another store…')
-  // At the maximum length, pasted text is cut off without notice, so the limit is shown.
-  const isAtMaxLength = draft.text.length >= MAX_MESSAGE_LENGTH
-  const limit = t('“{setting}” can have up to {max} characters.', { setting: t('Message'), max: MAX_MESSAGE_LENGTH })
 
   return (
     <div ref={container} className={styles.composer}>
-      <PendingFiles chatKey={chatKey} draft={draft} />
+      <PendingFiles draft={draft} />
       <textarea
         ref={input}
         rows={2}
@@ -80,21 +73,12 @@ export function Composer(props: ComposerProps) {
         dir={draft.text ? 'auto' : undefined}
         value={draft.text}
         maxLength={MAX_MESSAGE_LENGTH}
-        placeholder={busyText || t('Ask for a change…')}
-        onChange={({ target }) => changeDraft(chatKey, () => ({ text: target.value }))}
+        placeholder={isBusyElsewhere ? t('Finishing a reply for another store…') : t('Ask for a change…')}
+        onChange={({ target }) => draft.setText(target.value)}
         onKeyDown={onKeyDown}
         onPaste={onPaste}
       />
       <div className={styles.row}>
-        <IconButton
-          ref={attachButton}
-          icon="plus"
-          label={t('Attach photos, videos or documents')}
-          aria-haspopup="menu"
-          aria-expanded={openMenu === 'attach'}
-          disabled={isBusyElsewhere}
-          onClick={() => toggleMenu('attach')}
-        />
         {storeId && (
           <IconButton
             ref={suggestionsButton}
@@ -106,10 +90,16 @@ export function Composer(props: ComposerProps) {
             onClick={() => toggleMenu('suggestions')}
           />
         )}
-        {/* Shown here as well, since typed text hides the placeholder. */}
-        <span role="status" className={styles.gap}>
-          {draft.text && (isAtMaxLength ? limit : busyText)}
-        </span>
+        <IconButton
+          ref={attachButton}
+          icon="plus"
+          label={t('Attach photos, videos or documents')}
+          aria-haspopup="menu"
+          aria-expanded={openMenu === 'attach'}
+          disabled={isBusyElsewhere}
+          onClick={() => toggleMenu('attach')}
+        />
+        <span className={styles.gap} />
         {replyLocation === 'here' && (
           <Button size="small" icon="stop" onClick={onStop}>
             {t('Stop')}
@@ -144,23 +134,21 @@ export function Composer(props: ComposerProps) {
  * Focuses the text field when the chat opens, when the store changes and when a reply starts, unless the merchant is
  * using another part of the page.
  */
-function useAutoFocus(input: RefObject<HTMLTextAreaElement | null>, chatKey: string, running: boolean): void {
-  const shownKey = useRef<string>(null)
+function useAutoFocus(input: RefObject<HTMLTextAreaElement | null>, storeId: string | null, running: boolean): void {
+  const shownStoreId = useRef<string | null>(undefined)
   useEffect(() => {
-    const hasJustMounted = shownKey.current === null
-    shownKey.current = chatKey
+    const hasJustMounted = shownStoreId.current === undefined
+    shownStoreId.current = storeId
     const field = input.current
     const focused = document.activeElement
     if (hasJustMounted) {
-      // Put the cursor at the end of the draft, since a new field has it at the start.
-      field?.setSelectionRange(field.value.length, field.value.length)
       const isNothingFocused = focused === null || focused === document.body
       if (isNothingFocused || shouldShowChatOnMount()) field?.focus()
     } else {
       const isWritingElsewhere = focused?.closest('input, textarea, [contenteditable], [role=dialog]')
       if (!isWritingElsewhere) field?.focus()
     }
-  }, [input, chatKey])
+  }, [input, storeId])
 
   useEffect(() => {
     // Take over the focus from the button that sent the request, which is disabled during the reply.

@@ -2,18 +2,17 @@ import { t, tr } from '#i18n/translate'
 import type { AttachmentMeta } from '#shared/files'
 import { IconButton } from '#window/controls'
 import { FileIcon, useAttachmentThumbnail } from '../show/sent-file'
-import { changeDraft, type MessageDraft } from './drafts'
 import styles from './pending-files.module.css'
+import type { MessageDraft } from './use-message-draft'
 
 /** The draft's files, with the progress of saving them and the last error. */
-export function PendingFiles({ chatKey, draft }: { chatKey: string; draft: MessageDraft }) {
+export function PendingFiles({ draft }: { draft: MessageDraft }) {
   const { files, saving, fileError } = draft
   if (files.length === 0 && saving === 0 && !fileError) return null
-  const remove = (id: string) => changeDraft(chatKey, (now) => ({ files: now.files.filter((file) => file.id !== id) }))
   return (
     <div className={styles.pending}>
       {files.map((file) => (
-        <PendingFile key={file.id} file={file} onRemove={() => remove(file.id)} />
+        <PendingFile key={file.id} file={file} onRemove={() => draft.removeFile(file.id)} />
       ))}
       {saving > 0 && (
         <span role="status" className={styles.line}>

@@ -128,7 +128,7 @@ function AskToMake({ storeId, request, canEdit }: { storeId: string; request: Tr
         size="small"
         icon="sparkle"
         disabled={isReplying || !canEdit}
-        onClick={() => ask(storeId, request, undefined, { staysOnTab: true })}
+        onClick={() => ask(storeId, request)}
       >
         {t('Ask AI to make it')}
       </Button>

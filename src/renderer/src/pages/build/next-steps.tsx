@@ -118,7 +118,7 @@ function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; app
       ),
     ]
     const displayText = message('Help me with this step: "{step}".', { step: title })
-    ask(storeId, request.join('\n\n'), displayText, { staysOnTab: true })
+    ask(storeId, request.join('\n\n'), displayText)
   }
 
   return (

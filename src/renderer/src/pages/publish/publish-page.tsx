@@ -85,7 +85,7 @@ function usePublishIntent(storeId: string | null): PublishIntent | null {
       version: newIntent.version || message('my build'),
     })
     // Without a version, the request contains two spaces in a row.
-    ask(storeId, request.replace(/\s+/g, ' '), displayText, { staysOnTab: true })
+    ask(storeId, request.replace(/\s+/g, ' '), displayText)
   })
   useEffect(() => {
     if (storeId !== null) openIntent()

@@ -61,7 +61,7 @@ function AskWhyFailed() {
       size="small"
       icon="sparkle"
       disabled={isElsewhere}
-      onClick={() => ask(storeId, request, message('Why did my last update fail?'), { staysOnTab: true })}
+      onClick={() => ask(storeId, request, message('Why did my last update fail?'))}
     >
       {t('Why did it fail?')}
     </Button>
