@@ -11,6 +11,8 @@ export interface PanelPlacement {
   /** The edge of the anchor that the panel is aligned with, in the direction of the text. */
   align: 'start' | 'end'
   gap: number
+  /** The height that the panel needs, including the gap. By default, it is measured. */
+  neededHeight?: number
 }
 
 interface FloatingPanelProps extends ComponentProps<'div'> {
@@ -37,7 +39,7 @@ export function FloatingPanel(props: FloatingPanelProps) {
   const ownRef = useRef<HTMLDivElement>(null)
   const panel = ref ?? ownRef
   const [position, setPosition] = useState<CSSProperties>({ opacity: 0 })
-  const { side, align, gap } = placement
+  const { side, align, gap, neededHeight } = placement
 
   useFocusReturn(panel)
   const onKeyDown = useKeyboardShortcuts(panel, { Escape: onClose, ...keys })
@@ -48,7 +50,7 @@ export function FloatingPanel(props: FloatingPanelProps) {
   useLayoutEffect(() => {
     const updatePosition = () => {
       if (!anchor.current || !avoid.current || !panel.current) return
-      setPosition(calculatePosition(anchor.current, avoid.current, panel.current, { side, align, gap }))
+      setPosition(calculatePosition(anchor.current, avoid.current, panel.current, { side, align, gap, neededHeight }))
     }
     const handleMove = (event: Event) => {
       if (event.type === 'scroll' && panel.current?.contains(event.target as Node)) return
@@ -62,7 +64,7 @@ export function FloatingPanel(props: FloatingPanelProps) {
       window.removeEventListener('resize', handleMove)
       window.removeEventListener('scroll', handleMove, true)
     }
-  }, [anchor, avoid, panel, side, align, gap, onMoved])
+  }, [anchor, avoid, panel, side, align, gap, neededHeight, onMoved])
 
   return createPortal(
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the panel's controls
@@ -91,7 +93,7 @@ function calculatePosition(
   anchor: HTMLElement,
   avoid: HTMLElement,
   panel: HTMLElement,
-  { side, align, gap }: PanelPlacement,
+  { side, align, gap, neededHeight = panel.offsetHeight + gap }: PanelPlacement,
 ): CSSProperties {
   const { left, right, width } = anchor.getBoundingClientRect()
   const { top, bottom } = avoid.getBoundingClientRect()
@@ -99,7 +101,7 @@ function calculatePosition(
   const spaceBelow = window.innerHeight - bottom - gap
   let isAbove = side === 'above'
   const [preferredSpace, otherSpace] = isAbove ? [spaceAbove, spaceBelow] : [spaceBelow, spaceAbove]
-  if (panel.offsetHeight > preferredSpace && otherSpace > preferredSpace) isAbove = !isAbove
+  if (neededHeight > preferredSpace + gap && otherSpace > preferredSpace) isAbove = !isAbove
 
   const isRightToLeft = getComputedStyle(anchor).direction === 'rtl'
   const distanceToRight = window.innerWidth - right

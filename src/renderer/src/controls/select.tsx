@@ -24,6 +24,9 @@ interface SelectProps<Value extends string | number> {
 }
 
 const PANEL_PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 4 }
+const MAX_LIST_HEIGHT_PX = 260
+const OPTION_HEIGHT_PX = 34
+const LIST_PADDING_PX = 8
 
 export function Select<Value extends string | number>(props: SelectProps<Value>) {
   const { value, options, onChange, disabled = false, id, className = '', placeholder, label } = props
@@ -48,6 +51,7 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
     if (option.value !== value) onChange(option.value)
   }
 
+  const neededHeight = Math.min(MAX_LIST_HEIGHT_PX, options.length * OPTION_HEIGHT_PX + LIST_PADDING_PX)
   const closedKeyHandlers: KeyHandlers = { ArrowDown: open, ArrowUp: open, Enter: open, ' ': open }
   const lastIndex = options.length - 1
   const openKeyHandlers: KeyHandlers = {
@@ -96,7 +100,7 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
       {isOpen && (
         <FloatingPanel
           anchor={button}
-          placement={PANEL_PLACEMENT}
+          placement={{ ...PANEL_PLACEMENT, neededHeight }}
           className={styles.panel}
           onClose={close}
           onMoved={close}
