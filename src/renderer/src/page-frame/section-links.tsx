@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react'
 import { t } from '#i18n/translate'
 import styles from './section-links.module.css'
 
@@ -10,26 +9,17 @@ interface SectionLinksProps<Id extends string> {
   onGo: (id: Id) => void
 }
 
-/** Links to the sections of a long page, next to the page or above it. */
+/** The panel beside a long page, with links to its sections. */
 export function SectionLinks<Id extends string>({ title, sections, currentId, onGo }: SectionLinksProps<Id>) {
-  const nav = useRef<HTMLElement>(null)
-  // Scroll the row of links to the current link. `scrollIntoView` would interrupt the page, which is still scrolling to
-  // the section.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: for each mark
-  useEffect(() => {
-    const link = nav.current?.querySelector('[aria-current]')
-    if (nav.current && link) nav.current.scrollLeft += getCenter(link) - getCenter(nav.current)
-  }, [currentId])
-
   return (
-    <nav ref={nav} aria-label={t('On this page')} className={styles.links}>
+    <nav aria-label={t('On this page')} className={styles.links}>
       <strong>{title}</strong>
       <p>{t('On this page')}</p>
       {sections.map(({ id, label, count }) => (
         <a
           key={id}
           href={`#${id}`}
-          aria-current={(id === currentId && count !== 0) || undefined}
+          aria-current={id === currentId || undefined}
           aria-disabled={count === 0 || undefined}
           onClick={(event) => {
             event.preventDefault()
@@ -42,9 +32,4 @@ export function SectionLinks<Id extends string>({ title, sections, currentId, on
       ))}
     </nav>
   )
-}
-
-function getCenter(element: Element): number {
-  const { left, width } = element.getBoundingClientRect()
-  return left + width / 2
 }

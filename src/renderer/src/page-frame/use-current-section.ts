@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react'
+import { type RefObject, useEffect, useState } from 'react'
 import { prefersReducedMotion } from '../appearance/prefers-reduced-motion'
 
 /** The current section is the last one that has scrolled to within this distance of the top. */
@@ -15,39 +15,21 @@ export function useCurrentSection<Id extends string>(
   initialId: Id,
 ): { currentId: Id; goTo: (id: Id) => void } {
   const [currentId, setCurrentId] = useState(initialId)
-  // Set by `goTo`, so that its target stays the current section: scrolling there passes other sections, and the last
-  // sections can't reach the top.
-  const ignoresScroll = useRef(false)
 
   useEffect(() => {
     const element = area.current
     if (!element) return
-    const update = () => {
-      // Skip this while the page is hidden: in a narrow window, the chat may replace it.
-      if (!ignoresScroll.current && element.checkVisibility())
-        setCurrentId((last) => findCurrentSection(element, ids) ?? last)
-    }
-    const followScroll = () => {
-      ignoresScroll.current = false
-    }
-    followScroll()
+    const update = () => setCurrentId((last) => findCurrentSection(element, ids) ?? last)
     update()
-    const abortController = new AbortController()
-    const { signal } = abortController
-    element.addEventListener('scroll', update, { passive: true, signal })
-    // The merchant's own scrolling begins with one of these events, unlike the scrolling by `goTo`.
-    for (const eventType of ['wheel', 'pointerdown', 'keydown']) {
-      element.addEventListener(eventType, followScroll, { passive: true, signal })
-    }
-    return () => abortController.abort()
+    element.addEventListener('scroll', update, { passive: true })
+    return () => element.removeEventListener('scroll', update)
   }, [area, ids])
 
   function goTo(id: Id) {
+    setCurrentId(id)
     const section = document.getElementById(id)
     if (!section) return
     section.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
-    ignoresScroll.current = true
-    setCurrentId(id)
     // Move the focus, so that the next Tab continues in the section, not with the next link.
     section.tabIndex = -1
     section.focus({ preventScroll: true })
@@ -56,8 +38,7 @@ export function useCurrentSection<Id extends string>(
 }
 
 function findCurrentSection<Id extends string>(area: HTMLElement, ids: readonly Id[]): Id | undefined {
-  const isAtEnd = area.scrollTop > 0 && area.scrollTop + area.clientHeight >= area.scrollHeight - END_TOLERANCE_PX
-  if (isAtEnd) return ids.at(-1)
+  if (area.scrollTop + area.clientHeight >= area.scrollHeight - END_TOLERANCE_PX) return ids.at(-1)
   const thresholdY = area.getBoundingClientRect().top + TOP_DISTANCE_PX
   const passedIds = ids.filter((id) => {
     const section = document.getElementById(id)

@@ -2,7 +2,7 @@ import { type ReactNode, useMemo, useRef, useState } from 'react'
 import { usePunctuation } from '#i18n/punctuation'
 import { message, t, tr, useLanguage } from '#i18n/translate'
 import { Button, TextField } from '#window/controls'
-import { Page, PageBar, SectionLinks, useCurrentSection } from '#window/page-frame'
+import { PageBar, SectionLinks, useCurrentSection } from '#window/page-frame'
 import {
   AppWideCard,
   HowItWorksCard,
@@ -115,48 +115,43 @@ export function LearnPage() {
   }
 
   return (
-    <Page
-      bar={
+    <div className={styles.learn}>
+      <SectionLinks
+        title={t('Learn')}
+        sections={SECTIONS.map(({ id, label }) => ({
+          id: getAnchorId(id),
+          label: tr(label),
+          ...(isSearching && { count: results.counts[id] }),
+        }))}
+        currentId={currentId}
+        onGo={goTo}
+      />
+      <div ref={area} className={styles.area}>
         <PageBar>
           <SearchBox query={query} onQuery={setQuery} />
         </PageBar>
-      }
-    >
-      <div className={styles.learn}>
-        <SectionLinks
-          title={t('Learn')}
-          sections={SECTIONS.map(({ id, label }) => ({
-            id: getAnchorId(id),
-            label: tr(label),
-            ...(isSearching && { count: results.counts[id] }),
-          }))}
-          currentId={currentId}
-          onGo={goTo}
-        />
-        <div ref={area} className={styles.area}>
-          <div className={styles.column}>
-            <header>
-              <h1>{t('Learn')}</h1>
-              <p>{content.intro}</p>
-            </header>
-            {visibleIds.length === 0 && (
-              <p role="status">
-                {t('Nothing matches') + blank + open}
-                <strong>{query.trim()}</strong>
-                {close + stop + blank + t('Try a shorter word, or clear the search.')}
-              </p>
-            )}
-            {SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id, label }) => (
-              <section key={id} id={getAnchorId(id)} aria-labelledby={`${getAnchorId(id)}-title`}>
-                <h2 id={`${getAnchorId(id)}-title`}>{tr(label)}</h2>
-                <p>{sectionContents[id].intro}</p>
-                {sectionContents[id].cards}
-              </section>
-            ))}
-          </div>
+        <div className={styles.column}>
+          <header>
+            <h1>{t('Learn')}</h1>
+            <p>{content.intro}</p>
+          </header>
+          {visibleIds.length === 0 && (
+            <p role="status">
+              {t('Nothing matches') + blank + open}
+              <strong>{query.trim()}</strong>
+              {close + stop + blank + t('Try a shorter word, or clear the search.')}
+            </p>
+          )}
+          {SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id, label }) => (
+            <section key={id} id={getAnchorId(id)} aria-labelledby={`${getAnchorId(id)}-title`}>
+              <h2 id={`${getAnchorId(id)}-title`}>{tr(label)}</h2>
+              <p>{sectionContents[id].intro}</p>
+              {sectionContents[id].cards}
+            </section>
+          ))}
         </div>
       </div>
-    </Page>
+    </div>
   )
 }
 

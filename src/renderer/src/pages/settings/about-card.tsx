@@ -1,12 +1,13 @@
+import type { CSSProperties } from 'react'
 import { t } from '#i18n/translate'
 import { Card } from '#window/controls'
 import { appConfig, websiteHost } from '../../app-config'
 import { LogoMark } from '../../welcome/logo-mark'
 import styles from './about-card.module.css'
 
-export function AboutCard() {
+export function AboutCard({ style }: { style: CSSProperties }) {
   return (
-    <Card title={t('About Tessaly')}>
+    <Card title={t('About Tessaly')} style={style}>
       <div className={styles.about}>
         <LogoMark size={34} />
         <p>

@@ -1,16 +1,18 @@
+import type { CSSProperties } from 'react'
 import { t } from '#i18n/translate'
 import type { AppSummary } from '#shared/account'
 import { Card, CardRow, DotSeparatedList, LoadError, Pill, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
 
 interface AppsCardProps {
+  style: CSSProperties
   apps: QueryState<AppSummary[]>
   onTryAgain: () => Promise<unknown>
 }
 
-export function AppsCard({ apps, onTryAgain }: AppsCardProps) {
+export function AppsCard({ style, apps, onTryAgain }: AppsCardProps) {
   return (
-    <Card title={t('Your apps')}>
+    <Card title={t('Your apps')} style={style}>
       {apps.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
       {apps.error !== null && <LoadError error={apps.error} onTryAgain={onTryAgain} />}
       {apps.value?.length === 0 && <p>{t('No apps yet. Create one in your Tessaly dashboard.')}</p>}

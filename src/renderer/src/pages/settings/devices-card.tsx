@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type CSSProperties, useState } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { DeviceSummary } from '#shared/devices'
 import { Button, Card, CardRow, DotSeparatedList, Notice, Pill, Skeleton } from '#window/controls'
@@ -12,12 +12,13 @@ const KIND_LABELS = {
 } satisfies Record<DeviceSummary['kind'], TranslatableMessage>
 
 interface DevicesCardProps {
+  style: CSSProperties
   devices: QueryState<DeviceSummary[]>
   onRefresh: () => Promise<void>
 }
 
 /** Lists the simulators, emulators and phones that can run the store's app. */
-export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
+export function DevicesCard({ style, devices, onRefresh }: DevicesCardProps) {
   const [isBusy, setBusy] = useState(false)
 
   async function refresh() {
@@ -26,7 +27,11 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
     setBusy(false)
   }
   return (
-    <Card title={t('Devices')} text={t('Simulators, emulators and phones on this computer that can run your app.')}>
+    <Card
+      style={style}
+      title={t('Devices')}
+      text={t('Simulators, emulators and phones on this computer that can run your app.')}
+    >
       {devices.kind === 'loading' && <Skeleton label={t('Looking…')} />}
       {devices.error !== null && <Notice tone="error">{devices.error}</Notice>}
       {devices.value?.length === 0 && (

@@ -1,10 +1,10 @@
-import { type ReactNode, useRef } from 'react'
+import { type CSSProperties, type ReactNode, useRef } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { Session } from '#shared/account'
 import { ClaudeSignIn, refreshClaudeStatus } from '#window/account'
 import { Button, Card, CardRow, DotSeparatedList } from '#window/controls'
 import { createCachedQuery, SINGLETON_ID, unwrapResult, useCachedQuery } from '#window/data'
-import { Page, PageBar, SectionLinks, useCurrentSection } from '#window/page-frame'
+import { PageBar, SectionLinks, useCurrentSection } from '#window/page-frame'
 import type { ThemeChoice } from '../../appearance/theme'
 import { ThemePicker } from '../../appearance/theme-picker'
 import { PrivacyCard } from '../../self-update/privacy-card'
@@ -41,8 +41,7 @@ const devicesQuery = createCachedQuery(() => window.tessly.devices.list())
 export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps) {
   const area = useRef<HTMLDivElement>(null)
   const { currentId, goTo } = useCurrentSection(area, GROUP_IDS, 'st-general')
-  // Apps are created in the browser.
-  const apps = useCachedQuery(appsQuery, SINGLETON_ID, { shouldReloadOnReturn: () => true })
+  const apps = useCachedQuery(appsQuery, SINGLETON_ID)
   const devices = useCachedQuery(devicesQuery, SINGLETON_ID)
   const { stores, error, reload } = useStores()
 
@@ -54,66 +53,68 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
 
   const cards: Record<GroupId, ReactNode> = {
     'st-general': (
-      <Card title={t('Appearance')}>
+      <Card title={t('Appearance')} style={getDelayStyle(0)}>
         <ThemePicker value={theme} onChange={onTheme} />
       </Card>
     ),
     'st-accounts': (
       <>
-        <Card title={t('Tessaly account')}>
+        <Card title={t('Tessaly account')} style={getDelayStyle(1)}>
           <CardRow label={<DotSeparatedList items={[session.name, session.email]} />}>
             <Button onClick={onSignedOut}>{t('Sign out')}</Button>
           </CardRow>
         </Card>
-        <Card title="Claude Code">
+        <Card title="Claude Code" style={getDelayStyle(2)}>
           <ClaudeSignIn onCheck={refreshAll} />
         </Card>
       </>
     ),
     'st-stores': (
       <>
-        <AppsCard apps={apps} onTryAgain={() => appsQuery.refresh(SINGLETON_ID)} />
-        <StoreSpeedCard stores={stores} error={error} />
+        <AppsCard style={getDelayStyle(3)} apps={apps} onTryAgain={() => appsQuery.refresh(SINGLETON_ID)} />
+        <StoreSpeedCard style={getDelayStyle(4)} stores={stores} error={error} />
       </>
     ),
     'st-computer': (
       <>
-        <DevicesCard devices={devices} onRefresh={refreshAll} />
-        <StorageCard stores={error === null ? stores : null} />
+        <DevicesCard style={getDelayStyle(5)} devices={devices} onRefresh={refreshAll} />
+        <StorageCard style={getDelayStyle(6)} stores={error === null ? stores : null} />
       </>
     ),
     'st-about': (
       <>
-        <UpdatesCard />
-        <PrivacyCard />
-        <AboutCard />
+        <UpdatesCard style={getDelayStyle(7)} />
+        <PrivacyCard style={getDelayStyle(8)} />
+        <AboutCard style={getDelayStyle(9)} />
       </>
     ),
   }
 
   return (
-    <Page bar={<PageBar />}>
-      <div className={styles.settings}>
-        <SectionLinks
-          title={t('Settings')}
-          sections={GROUP_IDS.map((id) => ({ id, label: tr(GROUPS[id]) }))}
-          currentId={currentId}
-          onGo={goTo}
-        />
-        <div ref={area} className={styles.area}>
-          <div className={styles.column}>
-            <header>
-              <h1>{t('Settings')}</h1>
-              <p>{t('Your account, apps, devices and how Tessaly-AI behaves.')}</p>
-            </header>
-            {GROUP_IDS.map((id) => (
-              <section key={id} id={id} aria-label={tr(GROUPS[id])}>
-                {cards[id]}
-              </section>
-            ))}
-          </div>
+    <div className={styles.settings}>
+      <SectionLinks
+        title={t('Settings')}
+        sections={GROUP_IDS.map((id) => ({ id, label: tr(GROUPS[id]) }))}
+        currentId={currentId}
+        onGo={goTo}
+      />
+      <div ref={area} className={styles.area}>
+        <PageBar />
+        <div className={styles.column}>
+          <header>
+            <h1>{t('Settings')}</h1>
+            <p>{t('Your account, apps, devices and how Tessaly-AI behaves.')}</p>
+          </header>
+          {GROUP_IDS.map((id) => (
+            <section key={id} id={id} aria-label={tr(GROUPS[id])}>
+              {cards[id]}
+            </section>
+          ))}
         </div>
       </div>
-    </Page>
+    </div>
   )
 }
+
+/** Delays the entrance animation of a card, so that the cards appear one after the other. */
+const getDelayStyle = (position: number): CSSProperties => ({ animationDelay: `${position * 40}ms` })

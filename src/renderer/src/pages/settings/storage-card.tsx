@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { CSSProperties, ReactNode } from 'react'
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { backupUsage } from '#shared/backups'
@@ -39,17 +39,18 @@ const backupTotalsQuery = createCachedQuery(async (storeIds): Promise<BackupTota
 })
 
 interface StorageCardProps {
+  style: CSSProperties
   /** Null until loaded. */
   stores: StoreSummary[] | null
 }
 
 /** Shows how much space the merchant's pictures and backups use at the service. */
-export function StorageCard({ stores }: StorageCardProps) {
+export function StorageCard({ style, stores }: StorageCardProps) {
   const ownStores = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
   const usage = useCachedQuery(imageStorageQuery, SINGLETON_ID)
   const totals = useCachedQuery(backupTotalsQuery, ownStores ? ownStores.map(({ id }) => id).join(' ') : null).value
   return (
-    <Card title={t('Storage')}>
+    <Card title={t('Storage')} style={style}>
       <Row
         title={t('Image storage')}
         note={t('Images you upload in the designer, across all your stores')}

@@ -1,4 +1,4 @@
-import { useId, useState } from 'react'
+import { type CSSProperties, useId, useState } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import type { CatalogCacheSettings } from '#shared/product-cache'
@@ -22,13 +22,15 @@ const cacheSettingsQuery = createCachedQuery(async (storeId) =>
 )
 
 interface StoreSpeedCardProps {
+  style: CSSProperties
   stores: StoreSummary[] | null
   error: string | null
 }
 
-export function StoreSpeedCard({ stores, error }: StoreSpeedCardProps) {
+export function StoreSpeedCard({ style, stores, error }: StoreSpeedCardProps) {
   return (
     <Card
+      style={style}
       title={t('Store data speed')}
       text={t(
         'Your app keeps products and categories ready so they open instantly. Shopify stores update by themselves when a product changes. After editing products in WooCommerce, tap Refresh store data.',
