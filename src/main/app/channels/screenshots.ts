@@ -1,7 +1,7 @@
 import { SCREENSHOT_DEVICES, SCREENSHOT_STYLES } from '#shared/screenshots'
-import { createHandlerWithCaller, handle, sendEventTo } from '../../base/requests'
+import { handle, sendEventTo } from '../../base/requests'
 import { listRuns, removeRun, thumbnail } from '../../screenshots/history'
-import { generateScreenshots, getCurrentScreenshotStep } from '../../screenshots/run'
+import { generateScreenshots } from '../../screenshots/run'
 import { addToMedia, saveScreenshotAs, saveZip } from '../../screenshots/save'
 import { toFailure, toResult } from '../../service/to-result'
 import { createChoiceParser, parseString } from '../arguments'
@@ -10,12 +10,7 @@ import { getMainWindow } from '../main-window'
 /** Creates the handlers for app store screenshots. */
 export function createScreenshotHandlers() {
   return [
-    createHandlerWithCaller('screenshots:list', [parseString], (caller, storeId) => {
-      // Send the current step at once, in case the page was opened during a run.
-      const step = getCurrentScreenshotStep(storeId)
-      if (step) sendEventTo(caller, 'screenshots:progress', step)
-      return listRuns(storeId)
-    }),
+    handle('screenshots:list', [parseString], listRuns),
     handle('screenshots:generate', [parseString], (storeId) =>
       toResult(() =>
         generateScreenshots(storeId, (progress) => sendEventTo(getMainWindow(), 'screenshots:progress', progress)),
