@@ -11,6 +11,7 @@ import { VIDEO_SIZE, type VideoSpec } from './video-spec'
 
 interface VideoBanner {
   data: Uint8Array
+  mime: 'video/mp4'
   width: number
   height: number
   seconds: number
@@ -47,7 +48,13 @@ export async function renderVideoBanner(
       })) as EncodedVideo
       const data = Buffer.from(stringOrEmpty(result.mp4), 'base64')
       if (data.length <= MAX_VIDEO_BYTES) {
-        return { data, ...VIDEO_SIZE, seconds: spec.seconds, still: Buffer.from(result.still, 'base64') }
+        return {
+          data,
+          mime: 'video/mp4',
+          ...VIDEO_SIZE,
+          seconds: spec.seconds,
+          still: Buffer.from(result.still, 'base64'),
+        }
       }
     }
   } finally {
