@@ -65,6 +65,13 @@ export async function findVisiblePreview(storeId: string): Promise<GuestView | n
   return preferred?.guest ?? null
 }
 
+/** Whether the window shows a web preview, of any store. */
+export async function webPreviewShown(): Promise<boolean> {
+  const [window] = getOpenWindows()
+  const areas = await Promise.all((window?.guests() ?? []).map(getArea))
+  return areas.some((area) => area > 0)
+}
+
 export const getOpenWindows = () =>
   desktop()
     .windows()

@@ -67,8 +67,10 @@ test('shows a pop-up in the preview even if the design can’t be loaded, and re
     where: 'web',
     reason: 'The preview did not show the pop-up banner.',
   })
-  await installFakePreviews({ url: `${APP}s1&snapshot=3` })
-  expect(await showOverlay()).toBe('The web preview for this store is not open.')
+  for (const query of ['s1&snapshot=3', 's2']) {
+    await installFakePreviews({ url: `${APP}${query}` })
+    expect(await showOverlay()).toBe('The web preview for this store is not open.')
+  }
   await installFakePreviews()
   expect(await showOverlay()).toContain('No preview is open.')
   expect(await showOverlay('anything' as PreviewOverlay)).toBe('Unknown thing to show.')

@@ -6,7 +6,7 @@ import type { GuestView } from '../../../shell/desktop'
 import { tessly } from '../../service/client'
 import { findAppByStoreId } from '../../stores/store-list'
 import { loadTheme } from '../design/saved-theme'
-import { createPageScript, findVisiblePreview, isDraftPreview } from './preview-bridge'
+import { createPageScript, findVisiblePreview, isDraftPreview, webPreviewShown } from './preview-bridge'
 import { previewShowLink, type SplashParams } from './preview-link'
 import type { PreviewTarget } from './preview-shot'
 import { findVisibleDevice } from './shown-device'
@@ -61,6 +61,8 @@ export async function showInPreview(storeId: string, overlay: PreviewOverlay): P
   const splash = overlay === 'splash' ? availability.splash : null
   const preview = await findVisiblePreview(storeId)
   if (preview) return readShowAnswer(await showInPage(preview, storeId, overlay, splash), overlay)
+  // The merchant is looking at another store.
+  if (await webPreviewShown()) return readShowAnswer(null, overlay)
   const link = previewShowLink(storeId, overlay, splash)
   if (!link) return toFailure('No store is open.')
   const device = await findVisibleDevice(storeId)
