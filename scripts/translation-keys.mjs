@@ -27,9 +27,6 @@ const TEXT_TABLES = [
   { file: 'src/main/devices/setup/help.ts', table: 'DEVICE_SETUP_TEXTS' },
   { file: 'src/main/screenshots/spec.ts', table: 'SCREEN_PLAN', keys: ['label'] },
   { file: 'src/main/screenshots/spec.ts', table: 'SCREENSHOT_STEP_LABELS' },
-  { file: 'src/main/assistant/review/ideas.ts', table: 'IDEAS', keys: ['title', 'why'] },
-  { file: 'src/main/assistant/review/festivals.ts', table: 'FESTIVALS', keys: ['name'] },
-  { file: 'src/main/assistant/review/suggestions.ts', table: 'REASONS' },
 ]
 
 const WINDOW = 'src/renderer/src'

@@ -113,7 +113,8 @@ export function Composer(props: ComposerProps) {
           composer={container}
           storeId={storeId}
           onClose={closeMenu}
-          onPick={(prompt, displayText) => onSend(prompt, [], displayText)}
+          // With a display text, the prompt does not count as the merchant's own words.
+          onPick={(prompt) => onSend(prompt, [], prompt)}
         />
       )}
       {openMenu === 'attach' && (

@@ -3,7 +3,6 @@ import { message, t, tr } from '#i18n/translate'
 import type { Suggestion } from '#shared/assistant'
 import { IconButton, Menu, Spinner } from '#window/controls'
 import styles from './suggestions-menu.module.css'
-import { translateSuggestion } from './translate-suggestion'
 
 type SuggestionsState = { kind: 'waiting' } | { kind: 'failed' } | { kind: 'ready'; suggestions: readonly Suggestion[] }
 
@@ -15,8 +14,7 @@ interface SuggestionsMenuProps {
   composer: RefObject<HTMLElement | null>
   storeId: string
   onClose: () => void
-  /** Sends the prompt. The chat shows `displayText` instead. */
-  onPick: (prompt: string, displayText: string) => void
+  onPick: (prompt: string) => void
 }
 
 /** A menu of suggestions to improve the store's app. Choosing a suggestion sends it. */
@@ -48,9 +46,9 @@ export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: 
           <Choice
             key={suggestion.id}
             suggestion={suggestion}
-            onPick={(displayText) => {
+            onPick={() => {
               onClose()
-              onPick(suggestion.prompt, displayText)
+              onPick(suggestion.prompt)
             }}
           />
         ))
@@ -64,13 +62,10 @@ export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: 
   )
 }
 
-function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (displayText: string) => void }) {
-  const { kind, prompt } = suggestion
-  const { title, why } = translateSuggestion(suggestion)
-  // The prompt is in English, so in other languages the chat shows the translated title.
-  const displayText = title === suggestion.title ? prompt : title
+function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: () => void }) {
+  const { kind, title, why } = suggestion
   return (
-    <button type="button" role="menuitem" className={styles.suggestion} onClick={() => onPick(displayText)}>
+    <button type="button" role="menuitem" className={styles.suggestion} onClick={onPick}>
       <span className={styles.tag} data-kind={kind}>
         {tr(TAGS[kind] ?? TAGS.idea)}
       </span>
