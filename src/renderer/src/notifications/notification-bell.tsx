@@ -2,7 +2,7 @@ import { useContext, useId, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { BidiText, Icon, IconButton, Menu } from '#window/controls'
 import styles from './notification-bell.module.css'
-import { formatNotificationAge, getNotificationTone, type NotificationRecord } from './notification-rules'
+import { ago, type NotificationRecord, tone } from './notification-rules'
 import { NotificationsContext } from './notifications-provider'
 
 const PLACE = { side: 'below', align: 'end', gap: 6 } as const
@@ -78,7 +78,7 @@ function Item({ record, onOpen }: { record: NotificationRecord; onOpen: () => vo
       tabIndex={-1}
       className={styles.item}
       data-unread={!record.isRead || undefined}
-      data-tone={getNotificationTone(record.type)}
+      data-tone={tone(record.type)}
       onClick={onOpen}
     >
       <span className={styles.title}>
@@ -89,7 +89,7 @@ function Item({ record, onOpen }: { record: NotificationRecord; onOpen: () => vo
           <BidiText>{record.message}</BidiText>
         </span>
       )}
-      <time dateTime={record.createdAt}>{formatNotificationAge(record.createdAt)}</time>
+      <time dateTime={record.createdAt}>{ago(record.createdAt)}</time>
     </button>
   )
 }

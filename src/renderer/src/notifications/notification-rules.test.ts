@@ -1,11 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import {
-  destinationOf,
-  formatNotificationAge,
-  getNotificationTone,
-  mergeNotifications,
-  readNotification,
-} from './notification-rules'
+import { ago, destinationOf, mergeNotifications, readNotification, tone } from './notification-rules'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -43,8 +37,8 @@ test.each([
   ['PLAY_RECONNECT_REQUIRED', {}, 'deploy', 'bad'],
   ['STORE_CREATED', { buildId: 'b' }, 'builds', 'good'],
   ['SUBSCRIPTION_PAST_DUE', {}, null, 'bad'],
-])('a notification of type %s with the ids %j has the tab “%s” and the tone “%s”', (type, ids, tab, tone) => {
-  expect([destinationOf(record('a', { type, ...ids })), getNotificationTone(type)]).toEqual([tab, tone])
+])('a notification of type %s with the ids %j has the tab “%s” and the tone “%s”', (type, ids, tab, expectedTone) => {
+  expect([destinationOf(record('a', { type, ...ids })), tone(type)]).toEqual([tab, expectedTone])
 })
 
 test.each([
@@ -55,5 +49,5 @@ test.each([
   [40 * 86_400, '40 days ago'],
 ])('shows a notification from %i seconds ago as “%s”', (seconds, expected) => {
   vi.useFakeTimers({ now: 1e12 })
-  expect(formatNotificationAge(new Date(1e12 - seconds * 1000).toISOString())).toBe(expected)
+  expect(ago(new Date(1e12 - seconds * 1000).toISOString())).toBe(expected)
 })

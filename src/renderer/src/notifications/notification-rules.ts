@@ -60,7 +60,7 @@ export function mergeNotifications(
  * Whether to show a notification as a toast. It must be unread, created since the window opened (`startedAt`), and not
  * announced in the chat.
  */
-export function shouldShowToast({ isRead, createdAt, type }: NotificationRecord, startedAt: number): boolean {
+export function toastable({ isRead, createdAt, type }: NotificationRecord, startedAt: number): boolean {
   return !isRead && Date.parse(createdAt) >= startedAt && !ANNOUNCED_ELSEWHERE.has(type)
 }
 
@@ -73,13 +73,13 @@ export function destinationOf({ type, otaUpdateId, buildId }: NotificationRecord
 
 export type NotificationTargetTab = Extract<TabId, 'updates' | 'deploy' | 'builds'>
 
-export function getNotificationTone(type: string): NotificationTone {
+export function tone(type: string): NotificationTone {
   if (/FAILED|PAST_DUE|RECONNECT/.test(type)) return 'bad'
   return /SUCCESS|PUBLISHED|RESUMED|CREATED/.test(type) ? 'good' : 'neutral'
 }
 
 /** Formats how long ago a notification was created, such as "2 days ago". Returns "" for an invalid time. */
-export function formatNotificationAge(createdAt: string): string {
+export function ago(createdAt: string): string {
   const seconds = Math.max(0, Math.round((Date.now() - Date.parse(createdAt)) / 1000))
   if (Number.isNaN(seconds)) return ''
   if (seconds < 60) return t('just now')

@@ -1,5 +1,5 @@
 import type { JsonRecord } from '#shared/records'
-import { mergeNotifications, type NotificationRecord, readNotification, shouldShowToast } from './notification-rules'
+import { mergeNotifications, type NotificationRecord, readNotification, toastable } from './notification-rules'
 
 export interface NotificationsState {
   /** Newest first. */
@@ -33,7 +33,7 @@ export function applyNotificationPoll(
   if (incoming.length === 0) return { ...state, unread }
   // The service may send a notification again, which must not show a second toast.
   const knownIds = new Set([...state.list, ...state.toasts].map(({ id }) => id))
-  const newToasts = incoming.filter((record) => !knownIds.has(record.id) && shouldShowToast(record, startedAt))
+  const newToasts = incoming.filter((record) => !knownIds.has(record.id) && toastable(record, startedAt))
   const list = mergeNotifications(state.list, incoming)
   let { newest } = state
   for (const { createdAt } of incoming) newest = laterTime(newest, createdAt)

@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { BidiText, IconButton } from '#window/controls'
-import { getNotificationTone, type NotificationRecord } from './notification-rules'
+import { type NotificationRecord, tone } from './notification-rules'
 import styles from './toasts.module.css'
 
 interface ToastsProps {
@@ -14,7 +14,7 @@ export function Toasts({ toasts, onOpen, onDismiss }: ToastsProps) {
   return (
     <div className={styles.toasts} aria-live="polite">
       {toasts.map((toast) => (
-        <div key={toast.id} className={styles.toast} data-tone={getNotificationTone(toast.type)}>
+        <div key={toast.id} className={styles.toast} data-tone={tone(toast.type)}>
           <button type="button" className={styles.body} onClick={() => onOpen(toast)}>
             <strong>
               <BidiText>{toast.title}</BidiText>
