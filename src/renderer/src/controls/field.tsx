@@ -1,4 +1,4 @@
-import { type ChangeEvent, type Dispatch, type ReactNode, type SetStateAction, useState } from 'react'
+import { type ChangeEvent, type ReactNode, useState } from 'react'
 import styles from './field.module.css'
 
 interface FieldProps {
@@ -33,19 +33,16 @@ interface FormOptions<Name extends string> {
   validators?: { [Field in Name]?: (text: string) => boolean }
   /** Whether the form's error is still shown. If not, no field is marked as invalid. */
   hasError?: boolean
-  /** Keeps the values while another page is open. Created with `createDraftHook`. */
-  draft?: readonly [FieldValues<Name>, Dispatch<SetStateAction<FieldValues<Name>>>]
 }
 
 type FieldValues<Name extends string> = Partial<Record<Name, string>>
 
-/** The state of a form's text fields. With a `draft`, it outlives the form component. */
+/** The state of a form's text fields. */
 export function useFormFields<Name extends string>(
   initialValues: Record<Name, string>,
-  { required = [], validators = {}, hasError = true, draft }: FormOptions<NoInfer<Name>> = {},
+  { required = [], validators = {}, hasError = true }: FormOptions<NoInfer<Name>> = {},
 ) {
-  const localState = useState<FieldValues<Name>>({})
-  const [changedValues, setChangedValues] = draft ?? localState
+  const [changedValues, setChangedValues] = useState<FieldValues<Name>>({})
   const values = { ...initialValues, ...changedValues }
   /** The fields marked as invalid, each with the value that was rejected. Changing the value removes the mark. */
   const [rejectedValues, setRejectedValues] = useState(new Map<Name, string>())

@@ -8,7 +8,6 @@ export {
   SINGLETON_ID,
   useCachedQuery,
 } from './cached-query'
-export { createDraftHook } from './drafts'
 export { clearGlobalStates, createGlobalState, useGlobalState } from './global-state'
 export { setOutcomeNoticeLocation, useUnconfirmedChangeReason } from './pending-outcomes'
 export { catchAsFailure, fetchFromService, fetchOptionalRecord, unwrapResult } from './service'

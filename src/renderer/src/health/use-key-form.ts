@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { createDraftHook, createTasksHook, useCachedQuery, verifyChange } from '#window/data'
+import { createTasksHook, useCachedQuery, verifyChange } from '#window/data'
 import { appStoreStatusQuery, fetchAppStoreStatus, isAppleKeyAccepted } from '#window/status'
 import { parseKeyIdFromFileName, readAppleKeyFile, saveAppStoreConnectKey } from './apple-key'
 
@@ -22,13 +22,11 @@ interface KeyFormOptions {
 
 const EMPTY_FIELDS = {
   keyId: '',
+  issuerId: '',
   /** The Key ID from the last file's name. The next file replaces it, unlike a typed one. */
   keyIdFromFile: '',
   file: null as { name: string; text: string } | null,
 }
-
-/** Keeps the long Issuer ID as a draft while another page is open. The key file and its Key ID are not kept. */
-const useIssuerId = createDraftHook('')
 
 /** The running save of each form, and the error of its last save. */
 const useSaveTasks = createTasksHook<string>()
@@ -49,14 +47,13 @@ export function useAppleKeyForm(
     issuerIdPattern = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i,
   }: KeyFormOptions,
 ) {
-  const [issuerId, setIssuerId] = useIssuerId(appId)
   const [fields, setFields] = useState(EMPTY_FIELDS)
   // App health and the App Store setup can show this form at the same time. `usesUpperCaseKeyId`, which only App health
   // sets, keeps their tasks apart.
   const { busy, outcome: error, setOutcome: setError, run } = useSaveTasks(`${appId} ${usesUpperCaseKeyId}`)
   const isSaving = busy.length > 0
   const previousStatus = useCachedQuery(appStoreStatusQuery, appId).value
-  const { file } = fields
+  const { issuerId, file } = fields
   const keyId = fields.keyId.trim()
   const isKeyId = /^[a-z\d]{10}$/i.test(keyId)
   const isIssuerId = issuerIdPattern.test(issuerId.trim())
@@ -77,7 +74,12 @@ export function useAppleKeyForm(
       const keyIdFromFile = formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
       setFields((now) => {
         const isTyped = now.keyId.trim() !== '' && now.keyId !== now.keyIdFromFile
-        return { keyId: isTyped ? now.keyId : keyIdFromFile, keyIdFromFile, file: { name: selected.name, text } }
+        return {
+          ...now,
+          keyId: isTyped ? now.keyId : keyIdFromFile,
+          keyIdFromFile,
+          file: { name: selected.name, text },
+        }
       })
     } catch (reason) {
       setError((reason as Error).message)
@@ -99,13 +101,12 @@ export function useAppleKeyForm(
       return result.error
     }
     setFields(EMPTY_FIELDS)
-    setIssuerId('')
     onSaved({ keyId, appRecordError: nonEmptyStringOrNull(recordOrEmpty(result.value).appRecordError) })
     return null
   }
 
   return {
-    fields: { ...fields, issuerId },
+    fields,
     isKeyId,
     isIssuerId,
     isComplete,
@@ -115,9 +116,8 @@ export function useAppleKeyForm(
     async save() {
       if (isComplete && !isSaving) await run('save', () => saveKey(file.text))
     },
-    type(change: { keyId?: string; issuerId?: string }) {
-      if (change.issuerId !== undefined) setIssuerId(change.issuerId)
-      if (change.keyId !== undefined) setFields({ ...fields, keyId: formatKeyId(change.keyId) })
+    type({ keyId = fields.keyId, issuerId = fields.issuerId }: { keyId?: string; issuerId?: string }) {
+      setFields({ ...fields, keyId: formatKeyId(keyId), issuerId })
     },
     dropFile: () => setFields({ ...fields, file: null }),
   }

@@ -76,9 +76,6 @@ test('a new App Store Connect key clears the old key’s error, and isn’t left
   )
   await dropFiles(DROP_KEY, new File([KEY], 'AuthKey_ABC123defg.p8'))
   enterText(ISSUER_ID, ` ${ISSUER} `)
-  await click(getTab(/^History/), getTab('Status'))
-  // The draft doesn't include the key file, which has to be chosen again.
-  await dropFiles(DROP_KEY, new File([KEY], 'AuthKey_ABC123defg.p8'))
   responses['PUT /asc-credentials'] = success({ data: { verified: false, error: 'Unknown key.' } })
   await click(LINK)
   expect([screen.getByRole('alert').textContent, getField(KEY_ID).value]).toEqual(['Unknown key.', 'ABC123defg'])
