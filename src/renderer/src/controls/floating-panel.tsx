@@ -43,7 +43,7 @@ export function FloatingPanel(props: FloatingPanelProps) {
 
   useFocusReturn(panel)
   const onKeyDown = useKeyboardShortcuts(panel, { Escape: onClose, ...keys })
-  useOutsideClick(panel, true, (event) => {
+  useOutsideClick(panel, (event) => {
     if (!anchor.current?.contains(event.target as Node)) onClose()
   })
 

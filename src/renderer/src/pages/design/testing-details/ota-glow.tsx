@@ -9,8 +9,6 @@ export function OtaGlow({ storeId }: { storeId: string }) {
   const status = useReleaseStatus(storeId)
   const changeCount = status?.ota.count ?? 0
   if (!status || status.detailFailed || changeCount === 0) return null
-  // Without a finished build there is no Push OTA page to open.
-  if (status.latestBuild === null && !status.buildsFailed) return null
   const label = t('{n} changes ready to send. Open Push OTA', { n: changeCount })
   return (
     <button

@@ -34,7 +34,6 @@ beforeEach(() => {
     'GET /stores/shop/woo/customers?per_page=10': { customers: [{ id: 1, username: 'no mail' }, ADA] },
     'GET /apps': [{ id: 'app', storeId: 'shop' }],
     'GET /apps/app/ota-updates/preview-changes': { categories: [{ changes: Array(100).fill({ property: 'x' }) }] },
-    'GET /builds?appId=app&status=SUCCESS&limit=5': [{ id: 'b', status: 'SUCCESS' }],
   }
   fake = installFakeTessly({
     'api:call': async (method, path, body) => {
@@ -70,9 +69,6 @@ test('the Testing Details card opens automatically in a wide window until the me
   expect(screen.queryByText(CARD)).toBeNull()
   await click(CARD)
   expect([isOpen(), localStorage.getItem('tsl_ai_testing_details_open')]).toEqual([true, '0'])
-  fireEvent.mouseDown(document.body)
-  expect(isOpen()).toBe(false)
-  await click(CARD)
   fireEvent.keyDown(document.activeElement as Element, { key: 'Escape' })
   expect([isOpen(), document.activeElement?.getAttribute('aria-label')]).toEqual([false, CARD])
   unmountNarrow()
@@ -150,17 +146,12 @@ test('forgets why the app couldn’t be opened on a device once the device has b
   expect(screen.queryByText('Is the Tessaly app installed?')).toBeNull()
 })
 
-test('a badge with the number of changes ready to send opens Push OTA, and is hidden if no build can receive them', async () => {
+test('a badge with the number of changes ready to send opens Push OTA', async () => {
   const onOpen = vi.fn()
   const stop = onWindowEvent('tsl-open-updates', onOpen)
-  const unmount = await renderOverlays()
+  await renderOverlays()
   expect(screen.getByText('99+')).toBeTruthy()
   await click('100 changes ready to send. Open Push OTA')
   expect(onOpen).toHaveBeenCalledOnce()
   stop()
-  unmount()
-  responses['GET /builds?appId=app&status=SUCCESS&limit=5'] = []
-  await advanceTime(31)
-  await renderOverlays()
-  expect(screen.queryByText('99+')).toBeNull()
 })

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
-import { useChat } from '#window/chat'
 import { BidiText, Button, Pill, SearchList } from '#window/controls'
 import { createTasksHook, useCachedQuery } from '#window/data'
 import { useCanEditStore } from '../../../stores/store-context'
@@ -15,9 +14,7 @@ const useLoginChanges = createTasksHook<string>()
 
 /** Settings of the test login, with which the merchant signs in to the store's app as a customer. */
 export function TestLoginSettings({ storeId }: { storeId: string }) {
-  // Reload after each reply, as the assistant can change the login too.
-  const { doneCount: refreshKey } = useChat()
-  const { kind, value, error: readError } = useCachedQuery(testLoginQuery, storeId, { refreshKey })
+  const { kind, value, error: readError } = useCachedQuery(testLoginQuery, storeId)
   const { busy, outcome: error, run } = useLoginChanges(storeId)
   const [isPicking, setPicking] = useState(false)
   const [search, setSearch] = useState('')

@@ -1,7 +1,7 @@
-import { type KeyboardEvent, useCallback, useRef, useState, useSyncExternalStore } from 'react'
+import { type KeyboardEvent, useState, useSyncExternalStore } from 'react'
 import { t } from '#i18n/translate'
 import type { DevicePlatform, StartedDevice } from '#shared/devices'
-import { Button, Icon, IconButton, restoreLostFocus, useKeyboardShortcuts, useOutsideClick } from '#window/controls'
+import { Button, Icon, IconButton, restoreLostFocus } from '#window/controls'
 import { getStoredValue, setStoredValue } from '../../../storage'
 import { appLink, onDevicesChange, runningDevice } from '../devices/device-session'
 import type { DeviceTabId } from '../preview/device-tabs'
@@ -15,23 +15,17 @@ const OPEN_KEY = 'tsl_ai_testing_details_open'
 interface TestingDetailsProps {
   storeId: string
   tab: DeviceTabId
-  /** Whether the open card covers the phone. The card then starts closed, and a click outside closes it. */
+  /** Whether the open card covers the phone. The card then starts closed. */
   isNarrow: boolean
 }
 
 /** A collapsible card with everything for trying the app on a phone: the store ID, a QR code and a test login. */
 export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) {
-  const container = useRef<HTMLDivElement>(null)
   const [isOpenWide, setOpenWide] = useState(() => getStoredValue(OPEN_KEY) !== '0')
   const [isOpenNarrow, setOpenNarrow] = useState(false)
   const [wasToggled, setToggled] = useState(false)
   const { image } = useDeviceQr(storeId)
   const isOpen = isNarrow ? isOpenNarrow : isOpenWide
-  const coversPhone = isNarrow && isOpenNarrow
-
-  const closeCard = useCallback(() => setOpenNarrow(false), [])
-  useOutsideClick(container, coversPhone, closeCard)
-  const handleShortcut = useKeyboardShortcuts(container, { Escape: coversPhone ? closeCard : undefined })
 
   function toggle() {
     setToggled(true)
@@ -39,9 +33,8 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
     setStoredValue(OPEN_KEY, isOpenWide ? '0' : '1')
     setOpenWide(!isOpenWide)
   }
-  /** Closes the card on Escape. A card next to the phone covers nothing, so it only closes if the focus is inside. */
-  function onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Escape' || !isOpenWide || isNarrow) return handleShortcut(event)
+  function closeOnEscape(event: KeyboardEvent) {
+    if (event.key !== 'Escape' || !isOpen) return
     event.preventDefault()
     toggle()
   }
@@ -51,7 +44,7 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the card's controls
-    <div ref={container} className={styles.details} data-on-phone={coversPhone || undefined} onKeyDown={onKeyDown}>
+    <div className={styles.details} data-on-phone={(isNarrow && isOpen) || undefined} onKeyDown={closeOnEscape}>
       {isOpen ? (
         <section className={styles.card} aria-label={t('Testing Details')}>
           <header>
