@@ -1,17 +1,16 @@
 import { useState } from 'react'
 import { message, t } from '#i18n/translate'
-import { useAutoHelp, useChat } from '#window/chat'
+import { useAutoHelp } from '#window/chat'
 import { loadTab, PlatformIcon, SubTabs } from '#window/controls'
-import { useCachedQuery, useOnChange } from '#window/data'
+import { useCachedQuery } from '#window/data'
 import { HealthPanel } from '#window/health'
 import { HelpCard } from '#window/help'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
-import { refreshHealth, refreshReleaseStatus, type StoreApp } from '#window/status'
+import type { StoreApp } from '#window/status'
 import { BUILD_TAB_KEY } from '../../builds/build-tab'
 import { setStoredValue } from '../../storage'
-import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
-import { buildQuotasQuery, buildReadinessQuery, recheckBuildReadiness } from './build-data'
+import { buildQuotasQuery, buildReadinessQuery } from './build-data'
 import { BuildList } from './build-list'
 import { NextSteps } from './next-steps'
 import { QuotaMeters } from './quota-meters'
@@ -23,10 +22,6 @@ const BUILD_TABS = ['start', 'builds'] as const
 
 /** An app's builds: missing requirements, a form to start a build, and the list of builds. */
 export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
-  const [storeId] = useCurrentStoreId()
-  // Reload after each reply: the assistant may have completed a step.
-  const { doneCount: refreshKey } = useChat()
-
   const builds = useBuilds(initialApp)
   const { app, list, isAnyRunning, justFailed, reload } = builds
   useAutoHelp(justFailed, {
@@ -34,19 +29,8 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
     displayText: message('My build failed. Please help me.'),
   })
 
-  const readinessState = useCachedQuery(buildReadinessQuery, app.appId, {
-    refreshKey,
-    shouldReloadOnReturn: ({ value }) => !value?.ready,
-  })
-  const quota = useCachedQuery(buildQuotasQuery, app.appId, {
-    // The merchant may have connected Expo in the browser.
-    shouldReloadOnReturn: ({ value }) => value?.connected === false,
-  }).value
-
-  // Reload the changes that need a new build whenever a build starts or ends: that build may include them.
-  useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
-  // Check App health again when the app gains or loses a platform.
-  useOnChange(`${app.ios} ${app.android}`, () => refreshHealth(storeId))
+  const readinessState = useCachedQuery(buildReadinessQuery, app.appId)
+  const quota = useCachedQuery(buildQuotasQuery, app.appId).value
 
   const [tab, setTab] = useState(() => loadTab(BUILD_TAB_KEY, BUILD_TABS, 'start'))
   function openTab(next: (typeof BUILD_TABS)[number]) {
@@ -80,11 +64,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
       }
     >
       <ViewOnlyNotice />
-      <HealthPanel
-        where="build"
-        onFixed={() => recheckBuildReadiness(app.appId)}
-        onCheck={() => recheckBuildReadiness(app.appId)}
-      />
+      <HealthPanel where="build" />
       <QuotaMeters quota={quota} />
       <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={openTab} />
       {tab === 'start' ? (

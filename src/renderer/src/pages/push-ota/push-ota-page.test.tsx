@@ -194,9 +194,7 @@ test('a viewer can’t send an update or revert a change, and sees why', async (
 
 test('disables sending another update while one sent by the assistant is in progress', async () => {
   await open()
-  await click('What needs a new build?')
   responses[LIST] = [createUpdate('new', 'QUEUED')]
-  fake.push('assistant:event', { type: 'done' })
-  await advanceTime()
+  await advanceTime(20)
   expect(getButton(SENDING)).toHaveProperty('disabled', true)
 })
