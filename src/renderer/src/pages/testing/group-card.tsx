@@ -7,7 +7,7 @@ import styles from './group-card.module.css'
 import { TESTER_KIND_TEXTS } from './tester-kinds'
 import { assignBuildToGroup, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
 import shared from './testing.module.css'
-import { MAX_TESTER_NAME_LENGTH, testerError, testerState, testFlightBuildState } from './testing-rules'
+import { testerError, testerState, testFlightBuildState } from './testing-rules'
 import type { TestingActions } from './use-testing-actions'
 
 const EMPTY_PERSON = { email: '', firstName: '', lastName: '' }
@@ -148,9 +148,6 @@ function InviteForm({ appId, group, allTesters, actions: { busy, runAction } }: 
       value={person[name]}
       placeholder={label}
       aria-label={label}
-      maxLength={name === 'email' ? undefined : MAX_TESTER_NAME_LENGTH}
-      // `maxLength` limits the names, so an error is always about the email address.
-      aria-invalid={name === 'email' && problem !== null}
       disabled={isBusy}
       onChange={({ target }) => {
         setPerson({ ...person, [name]: target.value })

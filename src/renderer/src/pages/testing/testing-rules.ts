@@ -64,7 +64,7 @@ const TRACK_STATUSES = {
 } satisfies Record<string, PlainState>
 
 const MAX_EMAIL_LENGTH = 254
-export const MAX_TESTER_NAME_LENGTH = 60
+const MAX_TESTER_NAME_LENGTH = 60
 export const MAX_GROUP_NAME_LENGTH = 100
 
 /** Returns the platform that the Testing page shows first: iOS, unless only Android has an uploaded build. */

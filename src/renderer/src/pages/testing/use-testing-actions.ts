@@ -25,7 +25,7 @@ const useTestingTasks = createTasksHook<Note>()
 
 /** Runs the merchant's changes to testers and builds. `reload` resolves when the page's data is reloaded. */
 export function useTestingActions(appId: string, reload: () => Promise<unknown>) {
-  const { busy, outcome, setOutcome, run } = useTestingTasks(appId)
+  const { busy, outcome, run } = useTestingTasks(appId)
   const canEdit = useCanEditStore()
 
   const runAction: RunTestingAction = (key, work, successMessage) =>
@@ -40,7 +40,6 @@ export function useTestingActions(appId: string, reload: () => Promise<unknown>)
   return {
     busy: canEdit ? (busy[0] ?? null) : 'view-only',
     note: outcome,
-    forgetNote: () => setOutcome(null),
     runAction,
   }
 }
