@@ -10,7 +10,7 @@ export type QueryState<Value> =
 /** A cached query to the service or the core, keyed by store, app or build id. All components share its value. */
 export interface CachedQuery<Value> {
   /**
-   * Returns the cached value while fresh, otherwise loads it. Rejects if loading fails and there is no earlier value.
+   * Returns the cached value while fresh, otherwise loads it. Rejects if loading fails.
    */
   read: (id: string, options?: { fresh?: boolean }) => Promise<Value>
   /** Returns the last loaded value, however old; null if there is none. */
@@ -45,6 +45,8 @@ interface CacheOptions {
    * only loaded on mount and by `refresh`, never automatically after a failure.
    */
   forgets?: 'on-close' | 'on-reload'
+  /** Drops the last value if loading fails. By default, it is kept. */
+  dropsOnError?: boolean
 }
 
 interface QueryOptions<Value> {
@@ -112,13 +114,10 @@ const justRequestedKeys = new Set<string>()
 
 let queryCount = 0
 
-/**
- * Creates a cached query. If `load` throws, the last value is kept, and the next component that mounts retries. `load`
- * also receives the last value, to fill in parts that are missing from the response.
- */
+/** Creates a cached query. If `load` throws, the next component that mounts retries. */
 export function createCachedQuery<Value>(
-  load: (id: string, previousValue: Value | null) => Promise<Value>,
-  { freshMs = 0, forgets }: CacheOptions = {},
+  load: (id: string) => Promise<Value>,
+  { freshMs = 0, forgets, dropsOnError = false }: CacheOptions = {},
 ): CachedQuery<Value> {
   queryCount += 1
   const queryNumber = queryCount
@@ -139,12 +138,12 @@ export function createCachedQuery<Value>(
     if (justRequestedKeys.size === 0) queueMicrotask(() => justRequestedKeys.clear())
     justRequestedKeys.add(`${queryKey}`)
     try {
-      return { kind: 'ready', value: await load(id, getCached(id)), error: null }
+      return { kind: 'ready', value: await load(id), error: null }
     } catch (reason) {
       const error = reason instanceof Error ? reason.message : String(reason)
       if (reason instanceof PartialValueError) return { kind: 'ready', value: reason.value, error }
       const last = client.getQueryData<SettledState<Value>>(queryKey)
-      return last?.kind === 'ready' ? { ...last, error } : { kind: 'failed', value: null, error }
+      return last?.kind === 'ready' && !dropsOnError ? { ...last, error } : { kind: 'failed', value: null, error }
     }
   }
 
@@ -155,6 +154,7 @@ export function createCachedQuery<Value>(
       const query = queryOf(id)
       const state = await client.fetchQuery({ ...query, ...(fresh && { staleTime: 0 }) })
       if (state.kind === 'failed') throw new Error(state.error)
+      if (state.error !== null) throw new Error(state.error)
       return state.value
     },
     async refresh(id) {

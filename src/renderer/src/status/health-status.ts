@@ -11,10 +11,8 @@ interface HealthRecord {
 }
 
 const REFRESH_MS = 5 * 60_000
-/** Polling interval while signing is being set up, or when a check could not be completed. */
-const INCOMPLETE_REFRESH_MS = 30_000
 
-const query = createCachedQuery(loadHealth, { freshMs: 60_000 })
+const query = createCachedQuery(loadHealth, { freshMs: 60_000, dropsOnError: true })
 
 /** Call after a change: reloads the health status wherever it is shown. */
 export function refreshHealth(storeId: string | null | undefined): Promise<void> {
@@ -23,16 +21,7 @@ export function refreshHealth(storeId: string | null | undefined): Promise<void>
 
 /** The health of a store's app; the value is null if the store has no app. Reloads when `nonce` changes. */
 export function useAppHealth(storeId: string | null, nonce = 0): QueryState<HealthRecord | null> {
-  return useCachedQuery(query, storeId, {
-    refreshKey: nonce,
-    everyMs: ({ value, error }) => (error !== null || isIncomplete(value) ? INCOMPLETE_REFRESH_MS : REFRESH_MS),
-    // Reload when the window gets the focus, since most problems are fixed in the browser.
-    shouldReloadOnReturn: ({ value }) => isIncomplete(value) || (value?.health.problems.length ?? 0) > 0,
-  })
-}
-
-function isIncomplete(record: HealthRecord | null): boolean {
-  return record !== null && record.health.working.length + record.health.unknown.length > 0
+  return useCachedQuery(query, storeId, { refreshKey: nonce, everyMs: REFRESH_MS })
 }
 
 async function loadHealth(storeId: string): Promise<HealthRecord | null> {

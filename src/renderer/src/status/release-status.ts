@@ -4,29 +4,22 @@ import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './releas
 import { readStoreApp } from './store-app'
 
 const REFRESH_MS = 2 * 60_000
-/** Polling interval when a part of the status could not be loaded. */
-const RETRY_MS = 20_000
 
-const query = createCachedQuery(loadReleaseStatus, { freshMs: 30_000 })
+const query = createCachedQuery(loadReleaseStatus, { freshMs: 30_000, dropsOnError: true })
 
 /** Call after a change: reloads the release status wherever it is shown. */
 export function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
   return query.refresh(storeId)
 }
 
-/** The release status of a store; null until loaded. Reloads when `nonce` changes. */
+/** The release status of a store; null until loaded, or if it can't be loaded. Reloads when `nonce` changes. */
 export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStatus | null {
   return useReleaseStatusQuery(storeId, nonce).value
 }
 
 /** Like `useReleaseStatus`, but with the loading state and the error. */
 export function useReleaseStatusQuery(storeId: string | null, nonce = 0): QueryState<ReleaseStatus> {
-  return useCachedQuery(query, storeId, {
-    refreshKey: nonce,
-    everyMs: ({ error }) => (error === null ? REFRESH_MS : RETRY_MS),
-    // Reload when the window gets the focus, since the merchant may have created the app in the browser.
-    shouldReloadOnReturn: ({ value }) => !value?.latestBuild,
-  })
+  return useCachedQuery(query, storeId, { refreshKey: nonce, everyMs: REFRESH_MS })
 }
 
 async function loadReleaseStatus(storeId: string): Promise<ReleaseStatus> {

@@ -40,22 +40,27 @@ test('the release status says which part of it could not be loaded', async () =>
   responses = { '/apps': { data: apps } }
   await act(() => refreshReleaseStatus('shop'))
   expect(status.current).toMatchObject({ detailFailed: true, ota: { count: 0 }, latestBuild: null, buildsFailed: true })
+  responses = {}
+  await act(() => refreshReleaseStatus('shop'))
+  expect(status.current).toBeNull()
+  responses = { '/apps': { data: apps } }
   const none = await loadHook(() => useReleaseStatus('new-shop'))
   expect(none.current).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
 })
 
-test('loads the testing status only for the app’s own platforms, and keeps it if a reload fails', async () => {
+test('loads the testing status only for the app’s own platforms, and keeps it if the list of apps can’t be loaded', async () => {
   const path = '/apps/app-1/appstore-status'
   responses[path] = { configured: true, builds: [{}], data: 'beside the builds' }
   const status = await loadHook(() => useTestingStatus('shop'))
   const loadedStatus = status.current
   expect(loadedStatus).toMatchObject({ app: { appName: 'Fern', android: false }, uploaded: { ios: true, any: true } })
   expect(getRequestedPaths()).toEqual(['/apps', path])
-  const errorResponse = { configured: true, builds: [], error: 'Key revoked.' }
-  for (responses of [{ '/apps': { data: apps } }, {}, { '/apps': { data: apps }, [path]: errorResponse }]) {
-    await act(() => refreshTesting('shop'))
-    expect(status.current).toEqual(loadedStatus)
-  }
+  responses = {}
+  await act(() => refreshTesting('shop'))
+  expect(status.current).toEqual(loadedStatus)
+  responses = { '/apps': { data: apps } }
+  await act(() => refreshTesting('shop'))
+  expect(status.current).toMatchObject({ asc: null, uploaded: { ios: null, any: null } })
 })
 
 test('reloadFailedQueries() also reloads partially loaded statuses', async () => {

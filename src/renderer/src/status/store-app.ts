@@ -25,8 +25,7 @@ const storeApps = createCachedQuery(async (storeId) => {
 })
 
 /**
- * Returns the store's app, for code that loads more data about it. Concurrent calls share one request, and the last
- * known app is returned if the request fails.
+ * Returns the store's app, for code that loads more data about it. Concurrent calls share one request.
  */
 export function readStoreApp(storeId: string): Promise<StoreApp | null> {
   return storeApps.read(storeId)

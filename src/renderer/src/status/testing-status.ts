@@ -44,24 +44,15 @@ export function refreshTesting(storeId: string | null | undefined): Promise<void
 
 /** The testing status of a store; null until loaded. Reloads when `nonce` changes. */
 export function useTestingStatus(storeId: string | null, nonce = 0): TestingStatus | null {
-  return useCachedQuery(query, storeId, {
-    refreshKey: nonce,
-    // Reload when the window gets the focus: merchants create the app in the browser, and check there whether a build
-    // has arrived.
-    shouldReloadOnReturn: ({ value }) => !value?.uploaded.any,
-  }).value
+  return useTestingStatusQuery(storeId, nonce).value
 }
 
 /** Like `useTestingStatus`, but with the loading state and the error, for the Testing page. */
 export function useTestingStatusQuery(storeId: string | null, nonce = 0): QueryState<TestingStatus> {
-  return useCachedQuery(query, storeId, {
-    refreshKey: nonce,
-    // The page links to App Store Connect and the Play Console, where merchants can change the data that it shows.
-    shouldReloadOnReturn: () => true,
-  })
+  return useCachedQuery(query, storeId, { refreshKey: nonce })
 }
 
-async function loadTestingStatus(storeId: string, cached: TestingStatus | null): Promise<TestingStatus> {
+async function loadTestingStatus(storeId: string): Promise<TestingStatus> {
   const storeApp = await readStoreApp(storeId)
   if (!storeApp) return { app: null, asc: null, journey: null, uploaded: uploadedFrom(null, null, null) }
   const app: TestedApp = {
@@ -76,16 +67,8 @@ async function loadTestingStatus(storeId: string, cached: TestingStatus | null):
     app.ios ? fetchOptionalRecord(`/apps/${app.appId}/appstore-status`, unwrapTestingStatusResponse) : null,
     app.android ? fetchOptionalRecord(`/apps/${app.appId}/play-journey`, unwrapTestingStatusResponse) : null,
   ])
-  // If Apple or Google did not respond this time, keep their last status.
-  const previous = cached?.app?.appId === app.appId ? cached : null
-  const hasAppleResponded = reachedTestFlight(asc) !== null
-  const hasGoogleResponded = journey !== null && !journey.unavailable
-  const responses = {
-    asc: hasAppleResponded ? asc : (previous?.asc ?? asc),
-    journey: hasGoogleResponded ? journey : (previous?.journey ?? journey),
-  }
-  const status = { app, ...responses, uploaded: uploadedFrom(app, responses.asc, responses.journey) }
-  if ((hasAppleResponded || !app.ios) && (hasGoogleResponded || !app.android)) return status
+  const status = { app, asc, journey, uploaded: uploadedFrom(app, asc, journey) }
+  if (status.uploaded.ios !== null && status.uploaded.android !== null) return status
   throw new PartialValueError(
     status,
     t('We couldn’t check your app’s status in the app stores just now. Try again in a moment.'),
