@@ -15,7 +15,7 @@ export interface Customer {
 }
 
 /** Test logins, keyed by store id; null while turned off. */
-export const testLoginQuery = createCachedQuery(readLogin)
+export const testLoginQuery = createCachedQuery(readLogin, { forgets: 'on-close' })
 
 /** Customer search results, keyed by the path of the request. */
 export const customerSearchQuery = createCachedQuery(async (path) => {
