@@ -2,11 +2,9 @@ import { type FormEvent, type ReactNode, useState } from 'react'
 import { t } from '#i18n/translate'
 import { Button, CancelButton, restoreLostFocus } from '#window/controls'
 import styles from './settings.module.css'
-import { OutcomeNotice, type SettingsCardState } from './settings-card'
 
-interface ConnectionFormProps<Value> {
-  /** The card's state, from `useStoreSetting` with `noticePosition: 'inside'`: results then appear next to the form. */
-  card: SettingsCardState<Value>
+interface ConnectionFormProps {
+  isBusy: boolean
   isOpen: boolean
   onToggle: (isOpen: boolean) => void
   /** The label of the button that opens the form. */
@@ -19,9 +17,8 @@ interface ConnectionFormProps<Value> {
 }
 
 /** Connects the merchant's own account or server. Shows buttons, which are replaced by the form while it is open. */
-export function ConnectionForm<Value>(props: ConnectionFormProps<Value>) {
-  const { card, isOpen, onToggle, label, disconnect, onSubmit, children } = props
-  const { isBusy } = card
+export function ConnectionForm(props: ConnectionFormProps) {
+  const { isBusy, isOpen, onToggle, label, disconnect, onSubmit, children } = props
   // Only move the focus after the merchant has opened the form.
   const [wasOpened, setWasOpened] = useState(isOpen)
   if (isOpen && !wasOpened) setWasOpened(true)
@@ -31,33 +28,28 @@ export function ConnectionForm<Value>(props: ConnectionFormProps<Value>) {
     if (!isBusy) onSubmit()
   }
 
-  const outcome = <OutcomeNotice card={card} position="inside" />
   if (!isOpen) {
     return (
-      <>
-        <div className={styles.actions}>
-          <Button ref={wasOpened ? restoreLostFocus : undefined} disabled={isBusy} onClick={() => onToggle(true)}>
-            {label}
+      <div className={styles.actions}>
+        <Button ref={wasOpened ? restoreLostFocus : undefined} disabled={isBusy} onClick={() => onToggle(true)}>
+          {label}
+        </Button>
+        {disconnect && (
+          <Button variant="danger" disabled={isBusy} onClick={disconnect.onClick}>
+            {disconnect.label}
           </Button>
-          {disconnect && (
-            <Button variant="danger" disabled={isBusy} onClick={disconnect.onClick}>
-              {disconnect.label}
-            </Button>
-          )}
-        </div>
-        {outcome}
-      </>
+        )}
+      </div>
     )
   }
   return (
     <form ref={focusFirstField} className={styles.form} onSubmit={handleSubmit}>
       {children}
-      {outcome}
       <div className={styles.actions}>
-        <CancelButton isBusy={isBusy} onClick={() => onToggle(false)} />
         <Button type="submit" variant="primary" busy={isBusy}>
           {isBusy ? t('Connecting…') : t('Connect')}
         </Button>
+        <CancelButton isBusy={isBusy} onClick={() => onToggle(false)} />
       </div>
     </form>
   )

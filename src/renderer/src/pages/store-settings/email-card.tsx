@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { t, tr } from '#i18n/translate'
+import { message, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
 import { recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
@@ -40,17 +40,17 @@ const senderSetting = defineStoreSetting(async (storeId): Promise<EmailSender> =
 /** Sets who sends the store's emails to shoppers: the service, or the merchant's own server. */
 export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
-  const card = useStoreSetting(senderSetting, store.id, { noticePosition: 'inside' })
+  const card = useStoreSetting(senderSetting, store.id)
   const { isBusy, change } = card
   const { confirm, dialog } = useConfirm()
   const [isOpen, setOpen] = useState(false)
-  const form = useMailServerForm(card.hasError())
+  const form = useMailServerForm(card.hasError)
 
   async function changeMode(mode: string, { server }: EmailSender) {
     if (mode === 'CUSTOM_SMTP' && !server) return setOpen(true)
     await change(() => window.tessly.api.put(`${path}/email-config`, { mode }), {
       isMade: (current) => current.mode === mode,
-      successMessage: () => (mode === 'MANAGED' ? t('Using Tessaly’s sender.') : t('Using your own email server.')),
+      successMessage: mode === 'MANAGED' ? message('Using Tessaly’s sender.') : message('Using your own email server.'),
     })
   }
 
@@ -62,7 +62,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
     const request = { ...settings, pass: settings.pass.trim() }
     const isDone = await change(() => window.tessly.api.post(`${path}/smtp-connect`, request), {
       isMade: ({ server }) => server?.host === host && server.port === String(port) && server.from === from,
-      successMessage: () => t('Your own email server is connected. Emails now go out through it.'),
+      successMessage: message('Your own email server is connected. Emails now go out through it.'),
     })
     if (!isDone) return form.markInvalid()
     setOpen(false)
@@ -74,7 +74,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
       return
     await change(() => window.tessly.api.del(`${path}/smtp-disconnect`), {
       isMade: ({ server }) => server === null,
-      successMessage: () => t('Removed. Using Tessaly’s sender.'),
+      successMessage: message('Removed. Using Tessaly’s sender.'),
     })
   }
 
@@ -99,7 +99,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
             />
           </CardRow>
           <ConnectionForm
-            card={card}
+            isBusy={isBusy}
             isOpen={isOpen}
             onToggle={setOpen}
             label={sender.server ? t('Change server') : t('Connect my email server')}
@@ -113,7 +113,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
             type="email"
             isValid={isEmailAddress}
             placeholder={t('Send a test email to…')}
-            successMessage={(email) => t('Test email sent to {email}.', { email })}
+            successMessage={(email) => message('Test email sent to {email}.', { email })}
             send={(to) => window.tessly.api.post(`${path}/email-test`, { to })}
             onSent={card.reload}
           />

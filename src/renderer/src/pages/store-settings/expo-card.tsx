@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { t } from '#i18n/translate'
+import { message, t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { Field, StatusDot, TextField, useConfirm, useFormFields } from '#window/controls'
@@ -22,14 +22,14 @@ const accountSetting = defineStoreSetting(async (storeId) => {
 /** Connects the merchant's own Expo account, which is required for building the app. */
 export function ExpoCard({ store }: { store: StoreSummary }) {
   const { id: storeId, name } = store
-  const card = useStoreSetting(accountSetting, storeId, { noticePosition: 'inside' })
+  const card = useStoreSetting(accountSetting, storeId)
   const { change, state } = card
   const { confirm, dialog } = useConfirm()
   const [isOpen, setOpen] = useState(false)
   const fields = useFormFields(
     // Keep the project when the merchant only replaces the token: updates only reach apps from the same project.
     { token: '', account: '', project: state.value?.project || slugOf(name) },
-    { required: ['token', 'account'], hasError: card.hasError() },
+    { required: ['token', 'account'], hasError: card.hasError },
   )
   const { values, getFieldProps } = fields
 
@@ -45,7 +45,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     const request = { expoAccessToken: token, expoAccountName: account, expoProjectSlug: project }
     const isDone = await change(() => window.tessly.api.post(`/stores/${storeId}/expo-connect`, request), {
       isMade: (current) => current.isConnected && current.account === account && current.project === project,
-      successMessage: () => t('Your Expo account is connected.'),
+      successMessage: message('Your Expo account is connected.'),
     })
     if (!isDone) return
     setOpen(false)
@@ -58,7 +58,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     if (!(await confirm(question, { isDanger: true }))) return
     const isDone = await change(() => window.tessly.api.del(`/stores/${storeId}/expo-disconnect`), {
       isMade: ({ isConnected }) => !isConnected,
-      successMessage: () => t('Expo is disconnected.'),
+      successMessage: message('Expo is disconnected.'),
       keepsControlsEnabled: true,
     })
     if (isDone) void refreshHealth(storeId)
@@ -81,7 +81,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
               : t('Not connected.')}
           </p>
           <ConnectionForm
-            card={card}
+            isBusy={card.isBusy}
             isOpen={isOpen}
             onToggle={setOpen}
             label={isConnected ? t('Use a different account') : t('Connect Expo')}

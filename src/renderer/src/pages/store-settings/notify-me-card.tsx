@@ -1,4 +1,4 @@
-import { t } from '#i18n/translate'
+import { message, t } from '#i18n/translate'
 import { filterRecords, numberOr, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { shortenProductName } from '#shared/truncate-text'
 import { CardRow, Switch, useConfirm } from '#window/controls'
@@ -14,26 +14,30 @@ const notifyMeSetting = defineStoreSetting(async (storeId) => {
 })
 
 /** Shoppers waiting for a product. `isSupported` is false if the store's plugin is too old to report them. */
-const waitlistQuery = createCachedQuery(async (storeId) => {
-  const response = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
-  const totals = recordOrEmpty(response.totals)
-  return {
-    isSupported: response.supported !== false,
-    customerCount: numberOr(totals.waiting, 0),
-    productCount: numberOr(totals.products, 0),
-    notifiedCount: numberOr(totals.notified, 0),
-    products: filterRecords(response.products).map(({ productId, name, waiting }) => ({
-      id: String(productId),
-      name: shortenProductName(stringOrEmpty(name)),
-      waiting: numberOr(waiting, 0),
-    })),
-  }
-})
+const waitlistQuery = createCachedQuery(
+  async (storeId) => {
+    const response = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
+    const totals = recordOrEmpty(response.totals)
+    return {
+      isSupported: response.supported !== false,
+      customerCount: numberOr(totals.waiting, 0),
+      productCount: numberOr(totals.products, 0),
+      notifiedCount: numberOr(totals.notified, 0),
+      products: filterRecords(response.products).map(({ productId, name, waiting }) => ({
+        id: String(productId),
+        name: shortenProductName(stringOrEmpty(name)),
+        waiting: numberOr(waiting, 0),
+      })),
+    }
+  },
+  { forgets: 'on-close' },
+)
 
 /** Lets shoppers request a notification for when a sold-out product is back in stock. */
 export function NotifyMeCard({ storeId }: { storeId: string }) {
   const card = useStoreSetting(notifyMeSetting, storeId)
-  const { value: waitlist } = useCachedQuery(waitlistQuery, storeId)
+  const latestWaitlist = useCachedQuery(waitlistQuery, storeId)
+  const waitlist = latestWaitlist.error === null ? latestWaitlist.value : null
   const { confirm, dialog } = useConfirm()
 
   async function toggle(enabled: boolean) {
@@ -45,7 +49,7 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
       () => window.tessly.api.put(`/push-notifications/${storeId}/notify-me`, { enabled }),
       {
         isMade: (current) => current.isOn === enabled,
-        successMessage: () => (enabled ? t('Notify Me is on.') : t('Notify Me is off.')),
+        successMessage: enabled ? message('Notify Me is on.') : message('Notify Me is off.'),
       },
     )
     if (isDone) void waitlistQuery.refresh(storeId)

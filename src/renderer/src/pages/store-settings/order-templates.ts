@@ -13,9 +13,6 @@ export interface OrderStatusNotification {
   standard: Pick<OrderNotificationTemplate, 'title' | 'body'>
 }
 
-/** The merchant's unsaved changes, keyed by order status. */
-export type OrderNotificationEdits = Readonly<Record<string, Partial<OrderNotificationTemplate>>>
-
 /** Parses the service's order statuses, each with its standard text and the store's own template. */
 export function parseOrderStatusNotifications(response: unknown): OrderStatusNotification[] {
   const { defaults, templates } = recordOrEmpty(response)
@@ -30,13 +27,6 @@ export function parseOrderStatusNotifications(response: unknown): OrderStatusNot
     }
     return { id, standard, template: withoutStandardTexts(template, standard) }
   })
-}
-
-export function applyOrderNotificationEdits(
-  statuses: readonly OrderStatusNotification[],
-  edits: OrderNotificationEdits,
-): OrderStatusNotification[] {
-  return statuses.map((status) => ({ ...status, template: { ...status.template, ...getOwn(edits, status.id) } }))
 }
 
 /** Returns the templates to save, keyed by status: all of them, because the service replaces the saved ones. */

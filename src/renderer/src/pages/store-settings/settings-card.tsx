@@ -1,91 +1,61 @@
-import type { ReactNode } from 'react'
-import { t } from '#i18n/translate'
+import { type ReactNode, useState } from 'react'
+import { t, tr, type UiText } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
 import { Card, Notice, Skeleton } from '#window/controls'
-import {
-  type CachedQuery,
-  createCachedQuery,
-  createTasksHook,
-  type QueryState,
-  useCachedQuery,
-  verifyChange,
-} from '#window/data'
+import { type CachedQuery, createCachedQuery, type QueryState, useCachedQuery, verifyChange } from '#window/data'
 import styles from './settings.module.css'
 
-/** Loads and caches the data of a settings card, keyed by store id. */
+/** Loads the data of a settings card, keyed by store id. */
 interface Setting<Value> {
   /** Loads the data from the service, bypassing the cache. Throws if that fails. */
   load: (storeId: string) => Promise<Value>
   query: CachedQuery<Value>
-  /** The running change and the last result. Changes continue when the merchant leaves the page. */
-  useTasks: ReturnType<typeof createTasksHook<Outcome<Value>>>
-}
-
-/** Where a card shows the result of an action: among its controls, below the test message, or at its end. */
-type OutcomePosition = 'inside' | 'test' | 'end'
-
-interface Outcome<Value> {
-  position: OutcomePosition
-  result: Result<SuccessMessage<Value>>
 }
 
 /** Defines the setting of a card, for `useStoreSetting`. Call once in the card's module. */
 export function defineStoreSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
-  return { load, query: createCachedQuery(load), useTasks: createTasksHook() }
+  return { load, query: createCachedQuery(load, { forgets: 'on-close' }) }
 }
-
-/** Returns the success message of a change. `current` is the reloaded setting, or null if it could not be loaded. */
-type SuccessMessage<Value> = (current: Value | null) => string
 
 interface SettingChange<Value> {
   /** Whether the loaded setting contains the change. Used if the response was lost. */
   isMade: (current: Value) => boolean
-  successMessage: SuccessMessage<Value>
+  successMessage: UiText
   /** Keeps the card's controls enabled during the change. */
   keepsControlsEnabled?: boolean
 }
 
 export type SettingsCardState<Value> = ReturnType<typeof useStoreSetting<Value>>
 
-/**
- * Returns the state of a settings card, and functions to change it. Only one change can run at a time. Its result
- * appears at `noticePosition`, unless the change specifies another one.
- */
-export function useStoreSetting<Value>(
-  { load, query, useTasks }: Setting<Value>,
-  storeId: string,
-  { noticePosition: defaultPosition = 'end' }: { noticePosition?: Exclude<OutcomePosition, 'test'> } = {},
-) {
+/** Returns the state of a settings card, and functions to change it. Only one change can run at a time. */
+export function useStoreSetting<Value>({ load, query }: Setting<Value>, storeId: string) {
   const latest = useCachedQuery(query, storeId)
-  const tasks = useTasks(storeId)
-  const isBusy = tasks.busy.length > 0
+  const [isBusy, setBusy] = useState(false)
+  /** The result of the last action, with its success message. */
+  const [outcome, setOutcome] = useState<Result<UiText> | null>(null)
 
   // If loading failed, show only the error: the last value may be outdated.
   const { error } = latest
   const state: QueryState<Value> = error === null ? latest : { kind: 'failed', value: null, error }
 
-  /** Runs an action and stores its result, to show it on the card. Resolves to true on success. */
+  /** Runs an action and shows its result. Resolves to true on success. */
   async function run(
-    work: () => Promise<Result<SuccessMessage<Value>>>,
-    {
-      keepsControlsEnabled = false,
-      noticePosition = defaultPosition,
-    }: { keepsControlsEnabled?: boolean; noticePosition?: OutcomePosition } = {},
+    work: () => Promise<Result<unknown>>,
+    { successMessage, keepsControlsEnabled = false }: Omit<SettingChange<Value>, 'isMade'>,
   ): Promise<boolean> {
     if (isBusy) return false
-    // A task without a name doesn't make the card busy.
-    const taskName = keepsControlsEnabled ? null : 'change'
-    const { result } = await tasks.run(taskName, async () => ({
-      position: noticePosition,
-      result: await work(),
-    }))
+    if (!keepsControlsEnabled) setBusy(true)
+    setOutcome(null)
+    const result = await work()
+    if (!keepsControlsEnabled) setBusy(false)
+    setOutcome(result.ok ? success(successMessage) : result)
     return result.ok
   }
 
-  /** Changes the setting, and reloads it before reporting success, so that the card never shows the old value. */
-  function change(
-    sendRequest: () => Promise<Result<unknown>>,
-    { isMade, successMessage, keepsControlsEnabled }: SettingChange<Value>,
+  /** Changes the setting, then reloads it. */
+  async function change(
+    request: () => Promise<Result<unknown>>,
+    { isMade, ...options }: SettingChange<Value>,
   ): Promise<boolean> {
     const previousValue = state.value
     // If the setting already had this value, loading it can't confirm a change whose response was lost. The merchant
@@ -95,25 +65,19 @@ export function useStoreSetting<Value>(
       const current = await load(storeId)
       return isMade(current) ? current : null
     }
-    async function sendAndReload() {
-      const result = await verifyChange(sendRequest(), canVerify ? findChangedValue : null)
-      if (!result.ok) return result
-      await query.refresh(storeId)
-      return success(successMessage)
-    }
-    return run(sendAndReload, { keepsControlsEnabled })
+    const isDone = await run(() => verifyChange(request(), canVerify ? findChangedValue : null), options)
+    if (isDone) void query.refresh(storeId)
+    return isDone
   }
 
   return {
     state,
     isBusy,
-    outcome: tasks.outcome,
-    /** Whether an error is shown at the given position. */
-    hasError: (noticePosition: OutcomePosition = defaultPosition) =>
-      tasks.outcome?.position === noticePosition && !tasks.outcome.result.ok,
+    outcome,
+    hasError: outcome?.ok === false,
     run,
     change,
-    showError: (error: string) => tasks.setOutcome({ position: defaultPosition, result: failure(error) }),
+    showError: (error: string) => setOutcome(failure(error)),
     reload: () => query.refresh(storeId),
   }
 }
@@ -129,7 +93,7 @@ interface SettingsCardProps<Value> {
 /** A card for a setting of the store, with its loading state, its controls, and the result of the last action. */
 export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
   const { title, badge, note, card, children } = props
-  const { state } = card
+  const { state, outcome } = card
   return (
     <Card title={title} badge={badge} text={note}>
       <div className={styles.card}>
@@ -138,22 +102,12 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
         {state.kind === 'ready' && (
           <>
             {children(state.value)}
-            <OutcomeNotice card={card} position="end" />
+            {outcome && (
+              <Notice tone={outcome.ok ? 'ok' : 'error'}>{outcome.ok ? tr(outcome.value) : outcome.error}</Notice>
+            )}
           </>
         )}
       </div>
     </Card>
   )
-}
-
-interface OutcomeNoticeProps<Value> {
-  card: SettingsCardState<Value>
-  position: OutcomePosition
-}
-
-/** Shows the result of the last action, if it belongs at this position. */
-export function OutcomeNotice<Value>({ card: { state, outcome }, position }: OutcomeNoticeProps<Value>) {
-  if (outcome?.position !== position) return null
-  const { result } = outcome
-  return <Notice tone={result.ok ? 'ok' : 'error'}>{result.ok ? result.value(state.value) : result.error}</Notice>
 }

@@ -1,8 +1,8 @@
 import { type FormEvent, useState } from 'react'
-import { t } from '#i18n/translate'
+import { message, t } from '#i18n/translate'
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { Button, DotSeparatedList, Select, TextField, useConfirm } from '#window/controls'
-import { addListItemOnce, fetchFromService } from '#window/data'
+import { fetchFromService } from '#window/data'
 import styles from './settings.module.css'
 import { defineStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 
@@ -30,7 +30,6 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   const card = useStoreSetting(peopleSetting, storeId)
   const { isBusy, change } = card
   const { confirm, dialog } = useConfirm()
-  const [isInviting, setInviting] = useState(false)
   const [address, setAddress] = useState('')
   const [level, setLevel] = useState('VIEWER')
   const invitedEmail = address.trim()
@@ -42,7 +41,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   function setAccess({ id }: Person, accessLevel: string) {
     return change(() => window.tessly.api.patch(`${path}/${id}`, { accessLevel }), {
       isMade: (current) => current.some((person) => person.id === id && person.level === accessLevel),
-      successMessage: () => t('Access updated.'),
+      successMessage: message('Access updated.'),
     })
   }
 
@@ -50,7 +49,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     if (!(await confirm(t('Remove {who} from this store?', { who: name || email }), { isDanger: true }))) return
     await change(() => window.tessly.api.del(`${path}/${id}`), {
       isMade: (current) => current.every((person) => person.id !== id),
-      successMessage: () => t('Removed.'),
+      successMessage: message('Removed.'),
     })
   }
 
@@ -58,16 +57,10 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     event.preventDefault()
     if (!invitedEmail || isBusy) return
     const isInvited = ({ email }: Person) => email.toLowerCase() === invitedEmail.toLowerCase()
-    const body = { email: invitedEmail, accessLevel: level }
-    // Use `addListItemOnce`, which never repeats a request: each invitation sends an email.
-    const sendInvitation = () =>
-      addListItemOnce(path, body, { list: () => peopleSetting.load(storeId), pick: (added) => added.find(isInvited) })
-    setInviting(true)
-    await change(sendInvitation, {
+    await change(() => window.tessly.api.post(path, { email: invitedEmail, accessLevel: level }), {
       isMade: (current) => current.some(isInvited),
-      successMessage: () => t('Invited {email}.', { email: invitedEmail }),
+      successMessage: message('Invited {email}.', { email: invitedEmail }),
     })
-    setInviting(false)
     setAddress('')
   }
 
@@ -117,12 +110,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
             />
             <div className={styles.ways}>
               <Select label={t('Access')} value={level} options={levelOptions} onChange={setLevel} />
-              <Button
-                type="submit"
-                variant="primary"
-                busy={isInviting}
-                disabled={!isInviting && (isBusy || !invitedEmail)}
-              >
+              <Button type="submit" variant="primary" disabled={isBusy || !invitedEmail}>
                 {t('Add')}
               </Button>
             </div>

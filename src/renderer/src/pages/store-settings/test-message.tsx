@@ -1,9 +1,9 @@
-import { type FormEvent, useState } from 'react'
-import { t } from '#i18n/translate'
-import { failure, type Result, success } from '#shared/result'
+import type { FormEvent } from 'react'
+import { t, type UiText } from '#i18n/translate'
+import { failure, type Result } from '#shared/result'
 import { Button, TextField, useFormFields } from '#window/controls'
 import styles from './settings.module.css'
-import { OutcomeNotice, type SettingsCardState } from './settings-card'
+import type { SettingsCardState } from './settings-card'
 
 interface TestMessageFormProps<Value> {
   card: SettingsCardState<Value>
@@ -11,8 +11,7 @@ interface TestMessageFormProps<Value> {
   /** Whether `to` is a valid email address or phone number. */
   isValid: (to: string) => boolean
   placeholder: string
-  /** Returns the success message. */
-  successMessage: (to: string) => string
+  successMessage: (to: string) => UiText
   send: (to: string) => Promise<Result<unknown>>
   /** Called after sending, once the field is cleared. Without it, the field keeps the recipient for another test. */
   onSent?: () => void
@@ -23,9 +22,8 @@ export function TestMessageForm<Value>(props: TestMessageFormProps<Value>) {
   const { card, type, isValid, placeholder, successMessage, send, onSent } = props
   const { values, clear, getFieldProps, markInvalid } = useFormFields(
     { to: '' },
-    { validators: { to: isValid }, hasError: card.hasError('test') },
+    { validators: { to: isValid }, hasError: card.hasError },
   )
-  const [isSending, setSending] = useState(false)
   const to = values.to.trim()
 
   async function submit(event: FormEvent) {
@@ -33,15 +31,12 @@ export function TestMessageForm<Value>(props: TestMessageFormProps<Value>) {
     if (!to || card.isBusy) return
     async function sendTest() {
       const result = await send(to)
-      if (result.ok) return success(() => successMessage(to))
       // The service doesn't record whether the message was sent: only the recipient can tell.
-      return result.unknownOutcome
+      return !result.ok && result.unknownOutcome
         ? failure(t('We’re not sure if the test message was sent. Check whether it arrived before you send another.'))
         : result
     }
-    setSending(true)
-    const isSent = await card.run(sendTest, { noticePosition: 'test' })
-    setSending(false)
+    const isSent = await card.run(sendTest, { successMessage: successMessage(to) })
     if (!isSent) return markInvalid()
     if (!onSent) return
     clear('to')
@@ -49,14 +44,11 @@ export function TestMessageForm<Value>(props: TestMessageFormProps<Value>) {
   }
 
   return (
-    <>
-      <form className={`${styles.line} ${styles.test}`} noValidate onSubmit={submit}>
-        <TextField {...getFieldProps('to')} type={type} placeholder={placeholder} aria-label={placeholder} />
-        <Button type="submit" busy={isSending} disabled={!isSending && (card.isBusy || !to)}>
-          {t('Send test')}
-        </Button>
-      </form>
-      <OutcomeNotice card={card} position="test" />
-    </>
+    <form className={`${styles.line} ${styles.test}`} noValidate onSubmit={submit}>
+      <TextField {...getFieldProps('to')} type={type} placeholder={placeholder} aria-label={placeholder} />
+      <Button type="submit" disabled={card.isBusy || !to}>
+        {t('Send test')}
+      </Button>
+    </form>
   )
 }
