@@ -17,8 +17,6 @@ interface WindowEvents {
   'tsl-try-prompt': string
   'tsl-show-chat': undefined
   'tsl-build-started': undefined
-  /** The status of an update or submission has changed, so the chat and the notifications look for its result. */
-  'tsl-release-moved': undefined
   /** The id of the new current store. */
   'tsl-store-change': string
   'tsl-stores-reload': undefined

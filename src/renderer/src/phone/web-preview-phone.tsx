@@ -47,12 +47,7 @@ export function WebPreviewPhone({
         {url !== null && <GuestView ref={onView} url={url} title={title} onState={setState} />}
         {children}
       </div>
-      <div
-        className={styles.status}
-        style={{ color: isIdle ? undefined : statusTextFor(topColor) }}
-        aria-hidden
-        data-in-picture
-      >
+      <div className={styles.status} style={{ color: statusTextFor(topColor) }} aria-hidden data-in-picture>
         <span>11:11</span>
         <Battery />
       </div>

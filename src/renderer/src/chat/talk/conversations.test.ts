@@ -129,18 +129,6 @@ test('when a reply stops, marks its running step as failed and queued messages a
   ])
 })
 
-test('a saved design change marks the service as reachable', () => {
-  const listener = vi.fn()
-  const unsubscribe = onWindowEvent('tsl-service-heard', listener)
-  const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
-  pushEvents(
-    { type: 'section', phase: 'start', storeId: '1', target },
-    { type: 'section', phase: 'applied', storeId: '1', target },
-  )
-  unsubscribe()
-  expect(listener.mock.calls).toEqual([[true]])
-})
-
 test('marks a step as done in its original reply, even if the assistant has read the next message by then', () => {
   chat().send('1', 'One')
   pushEvents(turnStart, { type: 'tool', id: 't', name: 'x', label: 'Looking', status: 'start' })

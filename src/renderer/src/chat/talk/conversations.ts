@@ -179,8 +179,6 @@ export function createConversationManager(merchantId?: string) {
     setState(applyAssistantEvent(state, event, { offersUpdate }))
     if (isFirstStore) void openFirstStore(event.store, onStoresChanged)
     else if (event.type === 'store_added' || event.type === 'stores_changed') void onStoresChanged()
-    // A saved change proves that the service can be reached, so pages stop showing an error.
-    if (event.type === 'section' && event.phase === 'applied') sendWindowEvent('tsl-service-heard', true)
     if (isBuildStarted(event)) {
       sendWindowEvent('tsl-build-started')
       openBuildList()

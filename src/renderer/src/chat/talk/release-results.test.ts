@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { installFakeTessly } from '../../fake-core/fake-tessly'
 import { advanceTime } from '../../fake-core/hand'
-import { sendWindowEvent } from '../../window-events'
 import { type ReleaseResultItem, watchReleases } from './release-results'
 
 let updates: object[] | null
@@ -78,14 +77,6 @@ test('doesn’t report updates that finished before the list of updates could fi
   expect(results).toEqual([])
   updates = [{ id: 2, status: 'PUBLISHED' }, ...updates]
   await advanceTime(45)
-  expect(results).toHaveLength(1)
-})
-
-test('reports a release result immediately after a “tsl-release-moved” event', async () => {
-  await watch()
-  submissions = [{ id: 's', status: 'SUBMITTED' }]
-  sendWindowEvent('tsl-release-moved')
-  await advanceTime(0)
   expect(results).toHaveLength(1)
 })
 

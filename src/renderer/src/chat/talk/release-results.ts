@@ -2,7 +2,6 @@ import { getResponseRecords, type JsonRecord, recordOrEmpty, stringOrEmpty } fro
 import { fetchFromService } from '#window/data'
 import { readStoreApp } from '../../status/store-app'
 import { getStoredValue, setStoredValue } from '../../storage'
-import { onWindowEvent } from '../../window-events'
 import type { ChatItem } from './messages'
 
 /** The chat item for a finished update or submission. */
@@ -108,8 +107,7 @@ function parseSubmission(submission: JsonRecord): Release {
 }
 
 /**
- * Polls immediately, at each interval, and when a page has noticed progress. Returns a function that stops polling and
- * ignores responses in flight.
+ * Polls immediately and at each interval. Returns a function that stops polling and ignores responses in flight.
  */
 function poll<Data>(everyMs: number, read: () => Promise<Data>, onData: (response: Data) => void): () => void {
   let current = true
@@ -121,10 +119,8 @@ function poll<Data>(everyMs: number, read: () => Promise<Data>, onData: (respons
     )
   void readOnce()
   const timer = setInterval(readOnce, everyMs)
-  const unsubscribe = onWindowEvent('tsl-release-moved', readOnce)
   return () => {
     current = false
-    unsubscribe()
     clearInterval(timer)
   }
 }

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
 import { t } from '#i18n/translate'
-import { refreshReleaseStatus, refreshTesting } from '#window/status'
 import { storeName } from '../../platform-names'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
@@ -13,8 +12,6 @@ export function SubmissionWatch() {
   const announce = useEffectEvent((resultStoreId: string, result: ReleaseResultItem) => {
     note(resultStoreId, result)
     showNotification(result)
-    // Reload the release status, which also determines the tabs in the sidebar.
-    void (result.kind === 'ota' ? refreshReleaseStatus(resultStoreId) : refreshTesting(resultStoreId))
   })
   useEffect(() => {
     if (storeId) return watchReleases(storeId, (result) => announce(storeId, result))

@@ -27,7 +27,7 @@ const MIN_PHONE_WIDTH = 280
 /** The Design tab: the chat next to a live preview of the store's app. */
 export function DesignPage() {
   const storesState = useStores()
-  const { stores, error, storeId, chatStoreId, store, reload } = storesState
+  const { storeId, chatStoreId, store, reload } = storesState
   const { runningKey, ask } = useChat()
   const connect = useConnectStore(storeId)
   // Also true without a store: the preview then explains what to do.
@@ -78,8 +78,6 @@ export function DesignPage() {
         <div ref={layout.body} className={styles.body}>
           <PreviewPane
             store={store}
-            isServiceUnreachable={error !== null}
-            isStoreMissing={stores !== null && !store}
             url={url}
             view={view}
             onView={setView}

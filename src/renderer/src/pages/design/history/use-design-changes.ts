@@ -3,7 +3,6 @@ import type { UiText } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { useChat } from '#window/chat'
 import { describeChangeError } from '#window/data'
-import { refreshReleaseStatus } from '#window/status'
 import type { GuestViewHandle } from '../../../phone/guest-view'
 import { sendWindowEvent } from '../../../window-events'
 
@@ -37,7 +36,6 @@ export function useDesignChanges(storeId: string | null, view: GuestViewHandle |
       sendWindowEvent('tsl-design-restored', changedStoreId)
     }
     setChangeCount((count) => count + 1)
-    refreshReleaseStatus(changedStoreId)
   }
   return { refreshKey: changeCount + doneCount, handleRevert }
 }

@@ -8,8 +8,6 @@ import { ShowInPreview } from './show-in-preview'
 
 export interface PreviewControlProps {
   store: StoreSummary | null
-  /** Whether the service is unreachable, so that the preview may be out of date. */
-  isServiceUnreachable: boolean
   /** URL of the preview; null until it has loaded. */
   url: string | null
   view: GuestViewHandle | null
@@ -27,14 +25,14 @@ interface PreviewBarProps extends PreviewControlProps {
 }
 
 export function PreviewBar(props: PreviewBarProps) {
-  const { store, isServiceUnreachable, url, view, tab, onTab, canCompare, isComparing, onToggleCompare } = props
+  const { store, url, view, tab, onTab, canCompare, isComparing, onToggleCompare } = props
   const { isHistoryOpen, historyDisabled, onToggleHistory } = props
   const isWeb = tab === 'web'
   return (
     <header className={styles.bar}>
       <div className={styles.start}>
         {isWeb && (
-          <span className={styles.live} data-idle={isServiceUnreachable || undefined} title={t('Live preview')}>
+          <span className={styles.live} title={t('Live preview')}>
             <span className={styles.words}>{t('Live preview')}</span>
           </span>
         )}

@@ -12,8 +12,6 @@ import type { Spot } from './spotlight/spot'
 import { Spotlight } from './spotlight/spotlight'
 
 interface PreviewPaneProps extends PreviewControlProps {
-  /** Whether the merchant has no store, or hasn't selected one. */
-  isStoreMissing: boolean
   onView: (view: GuestViewHandle | null) => void
   spot: Spot | null
   /** The history sidebar, if it is open. */
@@ -22,18 +20,16 @@ interface PreviewPaneProps extends PreviewControlProps {
 
 /** The preview of the store's app with its toolbar. The app runs as a web build, on a simulator or on an emulator. */
 export function PreviewPane(props: PreviewPaneProps) {
-  const { store, isStoreMissing, url, view, onView, spot, isComparing, history } = props
+  const { store, url, view, onView, spot, isComparing, history } = props
   const [tab, setTab] = useState<DeviceTabId>('web')
   const isWeb = tab === 'web'
   const showsOverlays = store && !history && !isComparing
-  const idleText = isStoreMissing
-    ? t('Pick a store, or ask the assistant to add one, and your app appears here.')
-    : undefined
+  const idleText = store ? undefined : t('Pick a store, or ask the assistant to add one, and your app appears here.')
 
   return (
     <section className={styles.pane} aria-label={t('Preview')}>
       <PreviewBar {...props} tab={tab} onTab={setTab} isHistoryOpen={Boolean(history)} />
-      <div className={styles.row} data-side={showsOverlays ? '' : undefined}>
+      <div className={styles.row}>
         {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} spot={spot} />}
         {isWeb && isComparing && <ComparePane url={url} />}
         {/* Hidden instead of unmounted: the chat and the assistant still use this page. */}

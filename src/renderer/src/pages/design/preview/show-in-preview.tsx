@@ -1,39 +1,39 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { OverlayAvailability, PreviewOverlay, ShowOverlayResult } from '#shared/bridge'
-import { useChat, useRunningReplyLocation } from '#window/chat'
+import { useChat } from '#window/chat'
 import { Icon, Menu } from '#window/controls'
 import { useCanEditStore } from '../../../stores/store-context'
 import { PreviewBarButton } from './preview-bar-button'
 import styles from './show-in-preview.module.css'
 
 interface ShowChoice {
-  overlay: PreviewOverlay
+  what: PreviewOverlay
   label: TranslatableMessage
   /** Message when the store has no such pop-up, banner or splash screen yet. */
-  missingMessage: TranslatableMessage
+  none: TranslatableMessage
   /** Chat message that makes the assistant create the pop-up, banner or splash screen. */
-  request: TranslatableMessage
+  ask: TranslatableMessage
 }
 
 const SHOW_CHOICES: readonly ShowChoice[] = [
   {
-    overlay: 'popup',
+    what: 'popup',
     label: message('Show pop-up'),
-    missingMessage: message('No pop-up yet'),
-    request: message('Make a pop-up banner for my store'),
+    none: message('No pop-up yet'),
+    ask: message('Make a pop-up banner for my store'),
   },
   {
-    overlay: 'dropBanner',
+    what: 'dropBanner',
     label: message('Replay banner'),
-    missingMessage: message('No offer banner yet'),
-    request: message('Make a drop-in offer banner for my store'),
+    none: message('No offer banner yet'),
+    ask: message('Make a drop-in offer banner for my store'),
   },
   {
-    overlay: 'splash',
+    what: 'splash',
     label: message('Show splash'),
-    missingMessage: message('No splash yet'),
-    request: message('Make a splash screen for my app'),
+    none: message('No splash yet'),
+    ask: message('Make a splash screen for my app'),
   },
 ]
 
@@ -42,16 +42,14 @@ const NOTE_MS = 6_000
 /** Menu that replays the pop-up, offer banner or splash screen, which the app shows each shopper only once. */
 export function ShowInPreview({ storeId }: { storeId: string }) {
   const { ask } = useChat()
-  const mayChange = useCanEditStore()
-  // While the assistant replies for another store, a request would be lost.
-  const canAsk = useRunningReplyLocation(storeId) !== 'elsewhere' && mayChange
+  const canAsk = useCanEditStore()
   const [isOpen, setOpen] = useState(false)
   const [isBusy, setBusy] = useState(false)
   const [note, setNote] = useState<{ text: string } | null>(null)
   const button = useRef<HTMLButtonElement>(null)
   const close = useCallback(() => setOpen(false), [])
   const availability = useAvailability(storeId, isOpen)
-  const isMissing = ({ overlay }: ShowChoice) => availability?.[overlay] === false
+  const isMissing = ({ what }: ShowChoice) => availability?.[what] === false
 
   useEffect(() => {
     if (!note) return
@@ -59,21 +57,21 @@ export function ShowInPreview({ storeId }: { storeId: string }) {
     return () => clearTimeout(timer)
   }, [note])
 
-  async function show({ overlay, missingMessage }: ShowChoice) {
+  async function show({ what, none }: ShowChoice) {
     close()
     setBusy(true)
     setNote(null)
     const result: ShowOverlayResult = await window.tessly.stores
-      .showInPreview(storeId, overlay)
+      .showInPreview(storeId, what)
       .catch(() => ({ ok: false, reason: '' }))
     setBusy(false)
     if (result.ok) return
-    setNote({ text: result.missing ? tr(missingMessage) : result.reason || t('The preview could not show it.') })
+    setNote({ text: result.missing ? tr(none) : result.reason || t('The preview could not show it.') })
   }
 
-  function requestFromAssistant({ request }: ShowChoice) {
+  function requestFromAssistant(choice: ShowChoice) {
     close()
-    ask(storeId, tr(request))
+    ask(storeId, tr(choice.ask))
   }
 
   return (
@@ -104,11 +102,11 @@ export function ShowInPreview({ storeId }: { storeId: string }) {
         >
           {SHOW_CHOICES.map((choice) =>
             isMissing(choice) ? (
-              <div key={choice.overlay} className={styles.locked}>
+              <div key={choice.what} className={styles.locked}>
                 <Icon name="lock" />
                 <div>
                   {tr(choice.label)}
-                  <p>{tr(choice.missingMessage)}</p>
+                  <p>{tr(choice.none)}</p>
                   {canAsk && (
                     <button type="button" role="menuitem" onClick={() => requestFromAssistant(choice)}>
                       {t('Ask AI to make one')}
@@ -118,7 +116,7 @@ export function ShowInPreview({ storeId }: { storeId: string }) {
               </div>
             ) : (
               <button
-                key={choice.overlay}
+                key={choice.what}
                 type="button"
                 role="menuitem"
                 className={styles.item}

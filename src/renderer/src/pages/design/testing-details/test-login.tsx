@@ -78,10 +78,7 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
       )}
       {readError !== null && (
         <p role="alert" className={styles.error}>
-          <BidiText>{readError}</BidiText>{' '}
-          <Button variant="link" size="small" onClick={() => testLoginQuery.refresh(storeId)}>
-            {t('Try again')}
-          </Button>
+          <BidiText>{readError}</BidiText>
         </p>
       )}
     </section>

@@ -44,7 +44,7 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the card's controls
-    <div className={styles.details} data-on-phone={(isNarrow && isOpen) || undefined} onKeyDown={closeOnEscape}>
+    <div className={styles.details} onKeyDown={closeOnEscape}>
       {isOpen ? (
         <section className={styles.card} aria-label={t('Testing Details')}>
           <header>
