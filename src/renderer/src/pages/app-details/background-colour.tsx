@@ -5,7 +5,6 @@ import { lightness } from '#shared/colors'
 import { Button, TextField } from '#window/controls'
 import { DeliveryTag } from './delivery-tag'
 import styles from './launch-screen-settings.module.css'
-import { SettingError } from './setting-error'
 import type { AppDetailsEditor } from './use-app-details-editor'
 import { useEditedText } from './use-edited-text'
 
@@ -65,7 +64,6 @@ export function BackgroundColour({ editor }: { editor: AppDetailsEditor }) {
           </Button>
         )}
       </div>
-      <SettingError editor={editor} setting="primaryColor" />
       {colourLightness !== null && colourLightness > VERY_LIGHT && (
         <p>{t('A very light colour: a white logo would be hard to see on it.')}</p>
       )}

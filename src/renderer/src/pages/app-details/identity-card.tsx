@@ -4,7 +4,6 @@ import { SETTING_DELIVERY } from '#shared/app-details'
 import { Button, Card, TextField } from '#window/controls'
 import styles from './app-details.module.css'
 import { DeliveryTag } from './delivery-tag'
-import { SettingError } from './setting-error'
 import type { AppDetailsEditor } from './use-app-details-editor'
 import { useEditedText } from './use-edited-text'
 
@@ -53,7 +52,6 @@ export function IdentityCard({ editor }: { editor: AppDetailsEditor }) {
           </Button>
         )}
       </form>
-      <SettingError editor={editor} setting="appName" />
       <dl className={styles.facts}>
         <Fact label={t('App language')}>{app.language?.toUpperCase() ?? t('Chosen when you start a build')}</Fact>
         {app.supportsTablet !== null && (

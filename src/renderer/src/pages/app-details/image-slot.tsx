@@ -42,12 +42,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
   return (
     <div className={styles.slot} data-over={isOver || undefined} {...dropTarget}>
       {picture ? (
-        <div
-          className={styles.frame}
-          data-theme="light"
-          data-shape={content.shape}
-          data-dark={type === 'appIconDark' || undefined}
-        >
+        <div className={styles.frame} data-shape={content.shape} data-dark={type === 'appIconDark' || undefined}>
           <RemoteImg url={picture} alt={title} maxEdge={content.shape === 'phone' ? 480 : 256} />
           {isUploading && (
             <span role="status" aria-label={t('Uploading…')} className={styles.progress}>
@@ -63,7 +58,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
             disabled={!app.canEdit || action !== null}
             onClick={chooseFile}
           />
-          {isUploading ? <Spinner size={18} /> : <Icon name="image" size={20} />}
+          {isUploading ? <Spinner size={18} /> : <Icon name="send" size={20} />}
           {content.shape !== 'notif' && (
             <span>
               {isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: formatFileTypes(types) })}
@@ -109,7 +104,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
               {t('Saved')}
             </span>
           )}
-          <AskToMake storeId={storeId} request={content.ask} canEdit={app.canEdit} />
+          <AskToMake storeId={storeId} request={content.ask} />
         </div>
       </div>
       {dialog}
@@ -118,7 +113,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
 }
 
 /** A button that sends the assistant a request to make the image. */
-function AskToMake({ storeId, request, canEdit }: { storeId: string; request: TranslatableMessage; canEdit: boolean }) {
+function AskToMake({ storeId, request }: { storeId: string; request: TranslatableMessage }) {
   const { runningKey, ask } = useChat()
   const isReplying = runningKey !== null
   return (
@@ -127,7 +122,7 @@ function AskToMake({ storeId, request, canEdit }: { storeId: string; request: Tr
         variant="link"
         size="small"
         icon="sparkle"
-        disabled={isReplying || !canEdit}
+        disabled={isReplying}
         onClick={() => ask(storeId, request)}
       >
         {t('Ask AI to make it')}

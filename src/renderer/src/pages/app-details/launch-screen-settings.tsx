@@ -9,7 +9,6 @@ import { ImageSlot } from './image-slot'
 import styles from './launch-screen-settings.module.css'
 import { LaunchStylePicker } from './launch-style-picker'
 import { Section } from './section'
-import { SettingError } from './setting-error'
 import type { AppDetailsEditor } from './use-app-details-editor'
 import { useSplashMode } from './use-splash-mode'
 
@@ -34,7 +33,6 @@ export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
       }}
     >
       <LaunchStylePicker app={app} value={style} isBusy={isChanging} onChange={choose} />
-      <SettingError editor={editor} setting="fullScreenSplashEnabled" />
       {style === 'logo' && images.fullScreenSplash && (
         <Notice tone="warn">
           {t(
@@ -144,7 +142,6 @@ function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
           </button>
         ))}
       </div>
-      <SettingError editor={editor} setting="fullScreenSplashMinDurationMs" />
       <p>
         {currentMs === null
           ? t('Currently using the default, 0.9s.')
