@@ -25,15 +25,15 @@ export function timeAgo(time: string | null | undefined, now = Date.now()): stri
   return formatDate(time)
 }
 
-/** Like `timeAgo`, but shorter for lists: "3 h ago", or the date after a week. */
-export function formatShortTimeAgo(time: string | null | undefined, now = Date.now()): string {
+/** Like `timeAgo`, but shorter for lists: "3 h ago", or after a week the date in the computer's locale. */
+export function when(time: string | null | undefined, now = Date.now()): string {
   const seconds = Math.round((now - Date.parse(time ?? '')) / 1000)
   if (Number.isNaN(seconds)) return ''
   if (seconds < 60) return t('just now')
   if (seconds < 3_600) return t('{n} min ago', { n: Math.round(seconds / 60) })
   if (seconds < 86_400) return t('{n} h ago', { n: Math.round(seconds / 3_600) })
   if (seconds < 604_800) return t('{n} d ago', { n: Math.round(seconds / 86_400) })
-  return formatDate(time)
+  return format(time, undefined)
 }
 
 /** The current time in milliseconds, updated regularly while the component is mounted. */

@@ -5,7 +5,7 @@ export interface BuildRecord {
   id: string
   platform: string
   status: string
-  /** `production-apk` is an Android file for manual installation, which Google Play doesn't accept. */
+  /** `production-apk` is an Android file for manual installation. */
   profile: string | null
   /** The three times are in ISO format. */
   startedAt: string | null

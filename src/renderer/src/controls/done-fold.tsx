@@ -8,15 +8,13 @@ interface DoneFoldProps {
   count: number
   /** Defaults to the number of finished steps, such as "3 steps done". */
   label?: string
-  /** Whether the section is open at first, for cards that have their own button to expand them. */
-  startsOpen?: boolean
   children: ReactNode
 }
 
 /** A collapsible section for finished items. */
-export function DoneFold({ count, label, startsOpen = false, children }: DoneFoldProps) {
+export function DoneFold({ count, label, children }: DoneFoldProps) {
   const contentId = useId()
-  const [isOpen, setOpen] = useState(startsOpen)
+  const [isOpen, setOpen] = useState(false)
   if (count === 0) return null
   return (
     <div className={styles.fold}>

@@ -30,7 +30,12 @@ export function FileDrop({ accept, multiple = false, label, hint, onFiles, disab
   return (
     <div className={styles.drop} data-over={isOver || undefined} {...dropTarget}>
       <Icon name="send" size={18} />
-      <Button size="small" disabled={disabled} onClick={async () => handleFiles(await pickFiles(accept, { multiple }))}>
+      <Button
+        variant="link"
+        size="small"
+        disabled={disabled}
+        onClick={async () => handleFiles(await pickFiles(accept, { multiple }))}
+      >
         {label}
       </Button>
       <span>{hint ?? t('or drop it here')}</span>

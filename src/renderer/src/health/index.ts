@@ -1,3 +1,3 @@
 export { PRIVATE_KEY_HEADER } from './apple-key'
 export { HealthPanel } from './health-panel'
-export { type AppleKeyFormState, type SavedAppleKey, useAppleKeyForm } from './use-key-form'
+export { type SavedAppleKey, useAppleKeyForm } from './use-key-form'

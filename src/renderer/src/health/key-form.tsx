@@ -43,7 +43,7 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
           placeholder="ABC123DEFG"
           spellCheck={false}
           autoComplete="off"
-          onChange={(event) => form.type({ keyId: event.target.value })}
+          onChange={(event) => form.typeKeyId(event.target.value)}
         />
       </div>
       <div className={styles.field}>
@@ -54,7 +54,7 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
           placeholder="xxxxxxxx-xxxx-xxxx-xxxx-xxxxxxxxxxxx"
           spellCheck={false}
           autoComplete="off"
-          onChange={(event) => form.type({ issuerId: event.target.value })}
+          onChange={(event) => form.typeIssuerId(event.target.value)}
         />
       </div>
       <div className={styles.file}>

@@ -20,23 +20,12 @@ interface KeyFormOptions {
   issuerIdPattern?: RegExp
 }
 
-const EMPTY_FIELDS = {
-  keyId: '',
-  issuerId: '',
-  /** The Key ID from the last file's name. The next file replaces it, unlike a typed one. */
-  keyIdFromFile: '',
-  file: null as { name: string; text: string } | null,
-}
+const EMPTY_FIELDS = { keyId: '', issuerId: '', file: null as { name: string; text: string } | null }
 
 /** The running save of each form, and the error of its last save. */
 const useSaveTasks = createTasksHook<string>()
 
-export type AppleKeyFormState = ReturnType<typeof useAppleKeyForm>
-
-/**
- * The state of the form for an App Store Connect API key. Kept outside the form component, which is remounted when
- * Apple's response changes. The private key is discarded as soon as it is saved.
- */
+/** The state of a form for an App Store Connect API key. The private key is discarded as soon as it is saved. */
 export function useAppleKeyForm(
   appId: string,
   {
@@ -72,15 +61,11 @@ export function useAppleKeyForm(
         return
       }
       const keyIdFromFile = formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
-      setFields((now) => {
-        const isTyped = now.keyId.trim() !== '' && now.keyId !== now.keyIdFromFile
-        return {
-          ...now,
-          keyId: isTyped ? now.keyId : keyIdFromFile,
-          keyIdFromFile,
-          file: { name: selected.name, text },
-        }
-      })
+      setFields((now) => ({
+        ...now,
+        keyId: now.keyId.trim() === '' ? keyIdFromFile : now.keyId,
+        file: { name: selected.name, text },
+      }))
     } catch (reason) {
       setError((reason as Error).message)
     }
@@ -116,9 +101,8 @@ export function useAppleKeyForm(
     async save() {
       if (isComplete && !isSaving) await run('save', () => saveKey(file.text))
     },
-    type({ keyId = fields.keyId, issuerId = fields.issuerId }: { keyId?: string; issuerId?: string }) {
-      setFields({ ...fields, keyId: formatKeyId(keyId), issuerId })
-    },
+    typeKeyId: (text: string) => setFields({ ...fields, keyId: formatKeyId(text) }),
+    typeIssuerId: (text: string) => setFields({ ...fields, issuerId: text }),
     dropFile: () => setFields({ ...fields, file: null }),
   }
 }

@@ -1,3 +1,2 @@
 export { NotificationBell } from './notification-bell'
 export { NotificationsProvider } from './notifications-provider'
-export { useOnNotification } from './use-on-notification'

@@ -15,8 +15,6 @@ import { Toasts } from './toasts'
 interface Notifications {
   list: readonly NotificationRecord[]
   unread: number
-  /** The id of the newest notification that arrived while the window was open. */
-  latestArrivalId: string | null
   markRead: (record: NotificationRecord) => void
   markAll: () => void
   /** Marks the notification as read, and opens the related tab. */
@@ -38,9 +36,9 @@ const OPEN_TAB: Record<NotificationTargetTab, () => void> = {
 export function NotificationsProvider({ children }: { children: ReactNode }) {
   const [startedAt] = useState(Date.now)
   const [state, setState] = useState<NotificationsState>(() => {
-    return { list: [], unread: 0, toasts: [], newest: new Date(startedAt).toISOString(), latestArrivalId: null }
+    return { list: [], unread: 0, toasts: [], newest: new Date(startedAt).toISOString() }
   })
-  const { list, unread, toasts, latestArrivalId } = state
+  const { list, unread, toasts } = state
 
   useEffect(() => {
     void fetchOptionalRecord('/notifications?limit=20').then((response) => {
@@ -86,8 +84,8 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
       const tab = destinationOf(record)
       if (tab) OPEN_TAB[tab]()
     }
-    return { list, unread, latestArrivalId, markRead, markAll, pick }
-  }, [list, unread, latestArrivalId])
+    return { list, unread, markRead, markAll, pick }
+  }, [list, unread])
 
   return (
     <NotificationsContext value={notifications}>

@@ -10,8 +10,6 @@ export interface NotificationsState {
   toasts: readonly NotificationRecord[]
   /** The ISO time of the newest known notification. Polling requests only later notifications. */
   newest: string
-  /** The id of the newest notification that arrived while the window was open. */
-  latestArrivalId: string | null
 }
 
 const MAX_TOASTS = 3
@@ -34,12 +32,10 @@ export function applyNotificationPoll(
   // The service may send a notification again, which must not show a second toast.
   const knownIds = new Set([...state.list, ...state.toasts].map(({ id }) => id))
   const newToasts = incoming.filter((record) => !knownIds.has(record.id) && toastable(record, startedAt))
-  const list = mergeNotifications(state.list, incoming)
   let { newest } = state
   for (const { createdAt } of incoming) newest = laterTime(newest, createdAt)
   return {
-    list,
-    latestArrivalId: list[0]?.id ?? null,
+    list: mergeNotifications(state.list, incoming),
     unread,
     toasts: newToasts.length > 0 ? [...newToasts, ...state.toasts].slice(0, MAX_TOASTS) : state.toasts,
     newest,

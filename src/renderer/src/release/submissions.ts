@@ -8,7 +8,7 @@ import {
   toComparableText,
 } from '#shared/records'
 import type { MobilePlatform, StatusTone } from '#window/controls'
-import { createCachedQuery, fetchFromService, type QueryState, useCachedQuery } from '#window/data'
+import { createCachedQuery, fetchFromService } from '#window/data'
 import type { BuildRecord } from '../builds/build-record'
 
 /** The submission of a finished build to the App Store or Google Play. */
@@ -45,17 +45,6 @@ const SUBMISSION_STATES = {
 /** A cached query for an app's submissions, newest first. */
 export const submissionsQuery = createCachedQuery(listSubmissions)
 
-const SENDING_POLL_MS = 10_000
-
-/** The submissions of an app. Polls while a build is being sent. */
-export function useSubmissions(appId: string, refreshKey: number): QueryState<Submission[]> {
-  return useCachedQuery(submissionsQuery, appId, {
-    refreshKey,
-    everyMs: ({ value }) =>
-      value?.some(({ status }) => isSubmissionAtStage(status, 'sending')) ? SENDING_POLL_MS : null,
-  })
-}
-
 /** Loads an app's submissions without the cache, to look up a change whose response was lost. */
 export async function listSubmissions(appId: string): Promise<Submission[]> {
   return filterRecords(await fetchFromService(`/submissions/app/${appId}`)).map(parseSubmissionRecord)
@@ -89,9 +78,4 @@ export function submissionLabel(status: string): StateLabel {
  */
 export function isSubmissionAtStage(status: string, stage: 'sending' | 'sent' | 'ended'): boolean {
   return getOwn<{ stage: string }>(SUBMISSION_STATES, status)?.stage === stage
-}
-
-export function newestFirst(submissions: readonly Submission[]): Submission[] {
-  const sentMs = ({ triggeredAt, completedAt }: Submission) => Date.parse(triggeredAt ?? completedAt ?? '') || 0
-  return submissions.toSorted((a, b) => sentMs(b) - sentMs(a))
 }

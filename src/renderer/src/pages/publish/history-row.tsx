@@ -9,7 +9,7 @@ import { isSubmissionAtStage, type Submission, submissionLabel } from '#window/r
 import { getLogTail } from '../../builds/log-tail'
 import { storeName } from '../../platform-names'
 import { useCanEditStore } from '../../stores/store-context'
-import { formatDateTime, formatShortTimeAgo, useNow } from '../../times'
+import { formatDateTime, useNow, when } from '../../times'
 import styles from './history-row.module.css'
 import { trackLabel, versionOf } from './platform-states'
 import { cancelSubmission } from './submit-build'
@@ -56,8 +56,9 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const cancel = () =>
     run('cancel', async () => {
       const result = await cancelSubmission(appId, id)
+      if (!result.ok) return result.error
       await onChanged()
-      return result.ok ? null : result.error
+      return null
     })
 
   return (
@@ -67,9 +68,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
         <Pill tone={tone}>{tr(text)}</Pill>
         <p>
           {trackName && <span>{trackLabel(trackName)}</span>}
-          <time title={formatDateTime(triggeredAt) || undefined}>
-            {formatShortTimeAgo(completedAt ?? triggeredAt, now)}
-          </time>
+          <time title={formatDateTime(triggeredAt) || undefined}>{when(completedAt ?? triggeredAt, now)}</time>
         </p>
         <div className={styles.actions}>
           {status === 'QUEUED' && (

@@ -21,6 +21,6 @@ export function versionOf(build: Pick<BuildRecord, 'versionName' | 'versionCode'
   return formatVersionLabel(build.versionCode === '0' ? { ...build, versionCode: '' } : build)
 }
 
-export function formatSubmittedVersion({ version, build }: SubmittedAppVersion): string {
+export function storeVersionText({ version, build }: SubmittedAppVersion): string {
   return version ? formatVersionLabel({ versionName: version, versionCode: build }) : t('Version not known')
 }

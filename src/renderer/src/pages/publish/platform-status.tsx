@@ -5,7 +5,7 @@ import { type QueryState, useManualRefresh } from '#window/data'
 import { isSubmissionAtStage, type Submission } from '#window/release'
 import type { AppStoreStatus, SubmittedAppVersion } from '#window/status'
 import { appConfig } from '../../app-config'
-import { getAppleStateLabel } from '../../release/apple-states'
+import { getAppleStateLabel } from './apple-states'
 import { trackLabel } from './platform-states'
 import styles from './platform-status.module.css'
 import type { GooglePlaySetup } from './publish-data'
@@ -16,27 +16,18 @@ interface StatusContent {
   tone?: StatusTone
   version?: string | null
   sub?: string | null
-  /** A link or button for the next step. */
+  /** A link for the next step. */
   action?: ReactNode
 }
-
-/** Data that is loading or has loaded. Failed requests are handled separately. */
-type NotFailed<Status> = Exclude<QueryState<Status>, { kind: 'failed' }>
 
 interface PlatformStatusProps<Status> {
   status: QueryState<Status>
   onRefresh: () => Promise<unknown>
-  /** Switches to another tab of the platform's card. */
-  onOpen: (tab: 'submit' | 'history') => void
 }
 
 /** Shows the newest App Store version and its review status. */
-export function AppleStatus({ status, onRefresh, onOpen }: PlatformStatusProps<AppStoreStatus>) {
-  const content: StatusContent =
-    status.kind === 'failed'
-      ? { headline: t('Could not reach App Store Connect'), sub: status.error, tone: 'bad' }
-      : getAppleStatus(status, onOpen)
-  return <StatusLine state={status} onRefresh={onRefresh} {...content} />
+export function AppleStatus({ status, onRefresh }: PlatformStatusProps<AppStoreStatus>) {
+  return <StatusLine state={status} onRefresh={onRefresh} {...getAppleStatus(status)} />
 }
 
 interface PlayStatusProps extends PlatformStatusProps<GooglePlaySetup> {
@@ -47,15 +38,8 @@ interface PlayStatusProps extends PlatformStatusProps<GooglePlaySetup> {
 }
 
 /** Shows whether the app is live on Google Play, or the result of the last submission. */
-export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: PlayStatusProps) {
-  if (status.kind === 'failed') {
-    const content = { headline: t('Could not check Google Play'), sub: status.error, tone: 'bad' } as const
-    return <StatusLine state={status} onRefresh={onRefresh} {...content} />
-  }
-  const content = getPlayStatus(status, submissions, onOpen)
-  // The last submission may have failed, or may only be for testers, so prefer the version that is known to be live.
-  const liveVersion = status.value?.firstReleaseDone && typeof live === 'object' ? live.version : ''
-  return <StatusLine state={status} onRefresh={onRefresh} {...content} version={liveVersion || content.version} />
+export function PlayStatus({ status, submissions, live, onRefresh }: PlayStatusProps) {
+  return <StatusLine state={status} onRefresh={onRefresh} {...getPlayStatus(status, submissions, live)} />
 }
 
 interface StatusLineProps extends StatusContent {
@@ -64,7 +48,7 @@ interface StatusLineProps extends StatusContent {
 }
 
 function StatusLine({ state, onRefresh, headline, tone, version, sub, action }: StatusLineProps) {
-  const { isReloading, error, reload } = useManualRefresh(state, onRefresh)
+  const { isReloading, reload } = useManualRefresh(state, onRefresh)
   return (
     <div className={styles.status} data-tone={tone}>
       <StatusDot tone={tone} />
@@ -79,11 +63,6 @@ function StatusLine({ state, onRefresh, headline, tone, version, sub, action }: 
           </p>
         )}
         {action}
-        {state.kind === 'ready' && error !== null && (
-          <p className={styles.failed} role="alert">
-            <BidiText>{error}</BidiText>
-          </p>
-        )}
       </div>
       {state.kind !== 'loading' && (
         <Button variant="link" size="small" title={t('Check again')} busy={isReloading} onClick={reload}>
@@ -94,16 +73,12 @@ function StatusLine({ state, onRefresh, headline, tone, version, sub, action }: 
   )
 }
 
-function getAppleStatus(
-  { kind, value, error }: NotFailed<AppStoreStatus>,
-  onOpen: (tab: 'submit') => void,
-): StatusContent {
+function getAppleStatus({ kind, value, error }: QueryState<AppStoreStatus>): StatusContent {
   const checking: StatusContent = { headline: t('Checking with Apple…'), tone: 'busy' }
   if (kind === 'loading') return checking
+  if (error !== null) return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
   // After a new key was saved, the versions are missing until the status has been reloaded.
-  if (value.versions === null && value.error === null) {
-    return error === null ? checking : { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
-  }
+  if (value.versions === null && value.error === null) return checking
   if (!value.configured) {
     const sub = value.hasKey
       ? t('Your App Store Connect key is saved, but Apple has no app record for this bundle yet.')
@@ -120,7 +95,6 @@ function getAppleStatus(
     return {
       headline: t('Connected to App Store Connect'),
       sub: t('No version on Apple yet. Send a build below to start.'),
-      action: <SendLink onOpen={onOpen} />,
     }
   }
   const { text, tone } = getAppleStateLabel(newest.state)
@@ -145,21 +119,21 @@ function getAppleStatus(
 }
 
 function getPlayStatus(
-  { kind, value }: NotFailed<GooglePlaySetup>,
+  { kind, value, error }: QueryState<GooglePlaySetup>,
   submissions: Submission[] | null,
-  onOpen: (tab: 'submit' | 'history') => void,
+  live: MaybeUnknown<SubmittedAppVersion>,
 ): StatusContent {
   if (kind === 'loading') return { headline: t('Checking with Google…'), tone: 'busy' }
-  const newest = submissions?.[0]
-  return { version: newest?.build.versionName, ...getPlayReleaseStatus(value, submissions, newest, onOpen) }
+  if (error !== null) return { headline: t('Could not check Google Play'), sub: error, tone: 'bad' }
+  // The last submission may have failed, or may only be for testers, so prefer the version that is known to be live.
+  const liveVersion = value.firstReleaseDone && typeof live === 'object' ? live.version : ''
+  return {
+    version: liveVersion || submissions?.[0]?.build.versionName,
+    ...getPlayReleaseStatus(value, submissions),
+  }
 }
 
-function getPlayReleaseStatus(
-  setup: GooglePlaySetup,
-  submissions: Submission[] | null,
-  newest: Submission | undefined,
-  onOpen: (tab: 'submit' | 'history') => void,
-): StatusContent {
+function getPlayReleaseStatus(setup: GooglePlaySetup, submissions: Submission[] | null): StatusContent {
   if (setup.unavailable) {
     return {
       headline: t('Google Play did not answer'),
@@ -178,28 +152,20 @@ function getPlayReleaseStatus(
   }
   // Until the submissions have loaded, don't claim that nothing was sent.
   if (submissions === null) return { headline: t('Connected') }
-  if (!newest) {
-    const headline = t('Connected — nothing sent yet')
-    if (!setup.needsYou) {
-      return {
-        headline,
-        sub: t('Send a build below to put it on Google Play.'),
-        action: <SendLink onOpen={onOpen} />,
-      }
-    }
-    const sub =
-      setup.needsYou === 1
-        ? t('1 setup step still needs you; see Store setup below.')
-        : t('{n} setup steps still need you; see Store setup below.', { n: setup.needsYou })
-    return { headline, sub }
-  }
-  return getSubmissionStatus(newest, onOpen)
+  const [newest] = submissions
+  if (newest) return getSubmissionStatus(newest)
+  return { headline: t('Connected — nothing sent yet'), sub: getSetupHint(setup.needsYou) }
 }
 
-function getSubmissionStatus(
-  { status, trackName, errorMessage }: Submission,
-  onOpen: (tab: 'history') => void,
-): StatusContent {
+/** Says how to get the app onto Google Play. `stepCount` is the number of setup steps left for the merchant. */
+function getSetupHint(stepCount: number | null): string {
+  if (!stepCount) return t('Send a build below to put it on Google Play.')
+  return stepCount === 1
+    ? t('1 setup step still needs you; see Store setup below.')
+    : t('{n} setup steps still need you; see Store setup below.', { n: stepCount })
+}
+
+function getSubmissionStatus({ status, trackName, errorMessage }: Submission): StatusContent {
   const track = trackName && trackLabel(trackName)
   if (isSubmissionAtStage(status, 'sent')) {
     return {
@@ -218,19 +184,6 @@ function getSubmissionStatus(
   return {
     headline: status === 'REJECTED' ? t('Rejected — see why') : t('Last send failed'),
     sub: errorMessage ?? t('Open the logs in the history below for details.'),
-    action: (
-      <Button variant="link" size="small" onClick={() => onOpen('history')}>
-        {t('History')}
-      </Button>
-    ),
     tone: 'bad',
   }
-}
-
-function SendLink({ onOpen }: { onOpen: (tab: 'submit') => void }) {
-  return (
-    <Button variant="link" size="small" onClick={() => onOpen('submit')}>
-      {t('Send a build')}
-    </Button>
-  )
 }

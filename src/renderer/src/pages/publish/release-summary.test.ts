@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import type { Submission } from '#window/release'
 import type { AppleAppVersion } from '#window/status'
 import { parseBuild } from '../../builds/build-record'
-import { formatSubmittedVersion, versionOf } from './platform-states'
-import { defaultTrack, getAppStoreSummary, getGooglePlaySummary, getSubmittableBuilds } from './release-summary'
+import { storeVersionText, versionOf } from './platform-states'
+import { defaultTrack, getFinishedBuilds, summarize } from './release-summary'
 
 const MONDAY = '2026-03-02T10:00:00Z'
 const TUESDAY = '2026-03-03T10:00:00Z'
@@ -26,7 +26,7 @@ const submission = (status: string, trackName: string | null, triggeredAt: strin
 
 const nameOf = (version: object | string) => (typeof version === 'string' ? version : Object.values(version)[0])
 const getPlayVersions = (submissions: Submission[] | null, isLive: boolean | null) => {
-  const { live, pending } = getGooglePlaySummary({ builds: [], submissions }, isLive)
+  const { live, pending } = summarize({ platform: 'ANDROID', builds: [], submissions, playLive: isLive })
   return [nameOf(live), nameOf(pending)]
 }
 
@@ -78,11 +78,11 @@ test('the live and the pending App Store version are unknown, not missing, if th
     { state: 'IN_REVIEW', version: '1.3', build: '9' },
     { state: 'READY_FOR_SALE', version: '1.2', build: '7' },
   ]
-  const summarize = (appVersions: AppleAppVersion[] | null) => {
-    const { live, pending } = getAppStoreSummary({ builds: null, submissions: null }, appVersions)
+  const getVersions = (ascVersions: AppleAppVersion[] | null) => {
+    const { live, pending } = summarize({ platform: 'IOS', builds: null, submissions: null, ascVersions })
     return [nameOf(live), nameOf(pending)].map((name) => versions.find(({ state }) => state === name)?.version ?? name)
   }
-  expect([summarize(versions), summarize([]), summarize(null)]).toEqual([
+  expect([getVersions(versions), getVersions([]), getVersions(null)]).toEqual([
     ['1.2', '1.3'],
     ['none', 'none'],
     ['unknown', 'unknown'],
@@ -108,7 +108,9 @@ test.each([
   ],
   ['has an unknown status if the submissions couldn’t be loaded', null, 'unknown'],
 ])('the newest build %s', (_, submissions, kind) => {
-  expect(getGooglePlaySummary({ builds: [build('b')], submissions }, false).latestSent.kind).toBe(kind)
+  expect(summarize({ platform: 'ANDROID', builds: [build('b')], submissions, playLive: false }).latestSent.kind).toBe(
+    kind,
+  )
 })
 
 test('the default Google Play track is the last one with a successful submission, or internal testing if there is none', () => {
@@ -120,17 +122,16 @@ test('the default Google Play track is the last one with a successful submission
   expect([defaultTrack(submissions), defaultTrack([])]).toEqual(['alpha', 'internal'])
 })
 
-test('lists only finished builds that the app store accepts, newest first', () => {
+test('lists the finished builds for a platform, newest first', () => {
   const builds = [
     build('old', { completedAt: SUNDAY }),
-    build('by hand', { profile: 'production-apk', completedAt: TUESDAY }),
     build('running', { status: 'BUILDING', createdAt: TUESDAY }),
     build('iphone', { platform: 'IOS', completedAt: TUESDAY }),
     build('started', { createdAt: MONDAY }),
     build('same moment', { completedAt: MONDAY }),
     build('timeless'),
   ]
-  expect(getSubmittableBuilds(builds, 'ANDROID').map(({ id }) => id)).toEqual([
+  expect(getFinishedBuilds(builds, 'ANDROID').map(({ id }) => id)).toEqual([
     'started',
     'same moment',
     'old',
@@ -143,7 +144,7 @@ test('formats an app version with its build number if it has one, and a missing 
     versionOf(build('1')),
     versionOf(build('2', { versionName: '2.0', versionCode: 0 })),
     versionOf(build('3', { versionName: null })),
-    formatSubmittedVersion({ version: '1.2', build: '7' }),
-    formatSubmittedVersion({ version: '', build: '7' }),
+    storeVersionText({ version: '1.2', build: '7' }),
+    storeVersionText({ version: '', build: '7' }),
   ]).toEqual(['v1.4.0 (37)', 'v2.0', 'Unknown version', 'v1.2 (7)', 'Version not known'])
 })

@@ -1,8 +1,8 @@
 import type { MobilePlatform } from '#window/controls'
-import { isSubmissionAtStage, newestFirst, type Submission } from '#window/release'
+import { isSubmissionAtStage, type Submission } from '#window/release'
 import type { AppleAppVersion, SubmittedAppVersion } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
-import { isInAppleReview } from '../../release/apple-states'
+import { isInAppleReview } from './apple-states'
 
 /** A value, `none` if there definitely is none, or `unknown` if the data has not loaded. */
 export type MaybeUnknown<Value> = Value | 'none' | 'unknown'
@@ -20,40 +20,45 @@ export interface ReleaseSummary {
 }
 
 interface SummaryInput {
-  /** Builds for the platform, newest first. Like `submissions`, null until loaded. */
+  platform: MobilePlatform
+  /** Finished builds for the platform, newest first. Like `submissions`, null until loaded. */
   builds: readonly BuildRecord[] | null
   submissions: readonly Submission[] | null
+  /** The app's App Store versions, newest first: empty if Apple has no such app, null if unknown. */
+  ascVersions?: readonly AppleAppVersion[] | null
+  /** Whether customers can get the app on Google Play, even if it was released in the Play Console; null if unknown. */
+  playLive?: boolean | null
 }
 
-/** Summarises an app's App Store releases. `versions` is sorted newest first, and empty if Apple has no such app. */
-export function getAppStoreSummary(input: SummaryInput, versions: readonly AppleAppVersion[] | null): ReleaseSummary {
-  const findVersion = (isWanted: (state: string) => boolean): MaybeUnknown<SubmittedAppVersion> =>
-    versions === null ? 'unknown' : (versions.find(({ state }) => isWanted(state)) ?? 'none')
+/** Summarises an app's releases on one platform. */
+export function summarize(input: SummaryInput): ReleaseSummary {
   return {
     ...findLatestSubmission(input),
-    live: findVersion((state) => state === 'READY_FOR_SALE'),
-    pending: findVersion(isInAppleReview),
+    ...(input.platform === 'IOS' ? findAppStoreVersions(input) : findGooglePlayVersions(input)),
   }
+}
+
+type Versions = Pick<ReleaseSummary, 'live' | 'pending'>
+
+function findAppStoreVersions({ ascVersions = null }: SummaryInput): Versions {
+  const findVersion = (isWanted: (state: string) => boolean): MaybeUnknown<SubmittedAppVersion> =>
+    ascVersions === null ? 'unknown' : (ascVersions.find(({ state }) => isWanted(state)) ?? 'none')
+  return { live: findVersion((state) => state === 'READY_FOR_SALE'), pending: findVersion(isInAppleReview) }
 }
 
 /** A live version that was not submitted through Tessaly, so its number is unknown. */
 const VERSION_WITHOUT_NUMBER = { version: '', build: '' }
 
-/** Summarises an app's Google Play releases. `isLive` is also true for an app that was released in the Play Console. */
-export function getGooglePlaySummary(input: SummaryInput, isLive: boolean | null): ReleaseSummary {
-  const latest = findLatestSubmission(input)
-  if (input.submissions === null) {
-    return { ...latest, live: isLive ? VERSION_WITHOUT_NUMBER : 'unknown', pending: 'unknown' }
-  }
-  const sent = newestFirst(input.submissions).filter(({ status }) => isSubmissionAtStage(status, 'sent'))
+function findGooglePlayVersions({ submissions, playLive = null }: SummaryInput): Versions {
+  if (submissions === null) return { live: playLive ? VERSION_WITHOUT_NUMBER : 'unknown', pending: 'unknown' }
+  const sent = newestFirst(submissions).filter(({ status }) => isSubmissionAtStage(status, 'sent'))
   const production = sent.find(({ trackName }) => trackName === 'production')
   const testing = sent.find(({ trackName }) => trackName !== 'production')
   // A test version is only pending until customers get a newer one.
   const isTestingPending =
     testing !== undefined && (!production || toTimestamp(testing.triggeredAt) > toTimestamp(production.triggeredAt))
   return {
-    ...latest,
-    live: production ? toPlatformVersion(production) : getLiveWithoutSubmission(isLive),
+    live: production ? toPlatformVersion(production) : getLiveWithoutSubmission(playLive),
     pending: isTestingPending ? toPlatformVersion(testing) : 'none',
   }
 }
@@ -72,10 +77,10 @@ export function defaultTrack(submissions: readonly Submission[]): string {
   return last?.trackName ?? 'internal'
 }
 
-/** Returns the finished builds that can be submitted to the platform, newest first. */
-export function getSubmittableBuilds(builds: readonly BuildRecord[], platform: MobilePlatform): BuildRecord[] {
+/** Returns the finished builds for the platform, newest first. */
+export function getFinishedBuilds(builds: readonly BuildRecord[], platform: MobilePlatform): BuildRecord[] {
   return builds
-    .filter((build) => build.platform === platform && build.status === 'SUCCESS' && build.profile !== 'production-apk')
+    .filter((build) => build.platform === platform && build.status === 'SUCCESS')
     .sort((a, b) => toTimestamp(b.completedAt ?? b.createdAt) - toTimestamp(a.completedAt ?? a.createdAt))
 }
 
@@ -95,6 +100,12 @@ function findLatestSubmission({ builds, submissions }: SummaryInput): Pick<Relea
 
 function toPlatformVersion({ build, trackName }: Submission): SubmittedAppVersion {
   return { version: build.versionName, build: build.versionCode, track: trackName }
+}
+
+function newestFirst(submissions: readonly Submission[]): Submission[] {
+  return submissions.toSorted(
+    (a, b) => toTimestamp(b.triggeredAt ?? b.completedAt) - toTimestamp(a.triggeredAt ?? a.completedAt),
+  )
 }
 
 /** Returns a time in milliseconds; 0 if missing or invalid, so that it sorts as the oldest. */

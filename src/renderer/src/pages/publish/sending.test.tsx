@@ -137,21 +137,6 @@ test('when the service refuses a submission, shows the reason and reports it to 
   expect(screen.getByText('Sending now…')).toBeTruthy()
 })
 
-test('no longer shows why a submission was refused once the assistant has submitted the same build', async () => {
-  acceptsBuild = false
-  response = failure('Try again later.')
-  await open()
-  await click(SEND_THIS, YES_SEND)
-  expect(screen.getByText('Try again later.')).toBeTruthy()
-  submissions = [{ id: 's1', buildId: 'new', platform: 'ANDROID', trackName: 'internal', status: 'SUBMITTED' }]
-  await act(async () => fake.push('assistant:event', { type: 'done' }))
-  await advanceTime()
-  expect([screen.getByText(/^Sent to Internal testing/), screen.queryByText('Try again later.')]).toEqual([
-    expect.anything(),
-    null,
-  ])
-})
-
 test('when submitting a build offline, says that nothing was sent', async () => {
   await open()
   await click(SEND_THIS)

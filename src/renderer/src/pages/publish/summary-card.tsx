@@ -1,14 +1,14 @@
 import { type ReactNode, useState } from 'react'
 import { t, tr } from '#i18n/translate'
 import { Button, DotSeparatedList, StatusDot, type StatusTone } from '#window/controls'
-import { submissionLabel, submissionsQuery } from '#window/release'
+import { submissionLabel } from '#window/release'
 import type { SubmittedAppVersion } from '#window/status'
-import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
-import { formatShortTimeAgo, useNow } from '../../times'
+import { useNow, when } from '../../times'
+import { getAppleStateLabel } from './apple-states'
 import { ConfirmSubmission } from './confirm-submission'
 import type { PlatformReleaseState } from './platform-release'
-import { formatSubmittedVersion, trackLabel, versionOf } from './platform-states'
+import { storeVersionText, trackLabel, versionOf } from './platform-states'
 import { defaultTrack, type MaybeUnknown, type ReleaseSummary } from './release-summary'
 import { type SubmissionRequest, useSubmitBuild } from './submit-build'
 import styles from './summary-card.module.css'
@@ -28,8 +28,6 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
     if (!latestBuild) return
     clearError()
     const trackName = platform === 'IOS' ? null : defaultTrack(submissions.value ?? [])
-    // Reload the submissions: the service or the assistant may have submitted the build meanwhile.
-    void submissionsQuery.refresh(appId)
     setUnconfirmed({ appId, platform, build: latestBuild, trackName, releaseNotes: '' })
   }
 
@@ -46,14 +44,14 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
             <DotSeparatedList
               items={[
                 <strong key="version">{versionOf(build)}</strong>,
-                formatShortTimeAgo(build.completedAt ?? build.createdAt, now),
+                when(build.completedAt ?? build.createdAt, now),
               ]}
             />
           ))}
         </Row>
         <Row label={t('Live now')}>
           {renderFact(summary.live, t('Not live yet'), (live) => (
-            <strong>{formatSubmittedVersion(live)}</strong>
+            <strong>{storeVersionText(live)}</strong>
           ))}
         </Row>
         <Row label={platform === 'IOS' ? t('In review') : t('With testers')}>
@@ -62,7 +60,7 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
             platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'),
             (pending) => (
               <DotSeparatedList
-                items={[<strong key="version">{formatSubmittedVersion(pending)}</strong>, describePending(pending)]}
+                items={[<strong key="version">{storeVersionText(pending)}</strong>, describePending(pending)]}
               />
             ),
           )}
@@ -136,7 +134,7 @@ function getSubmissionStatus({ latest, latestSent }: ReleaseSummary, now: number
   if (latestSent.kind === 'failed') {
     return { text: t('Not sent. Last try: {status}', { status: submissionLabel(status).text }), tone: 'bad' }
   }
-  const time = formatShortTimeAgo(triggeredAt, now)
+  const time = when(triggeredAt, now)
   const text = trackName
     ? t('Sent to {track} {when}', { track: trackLabel(trackName), when: time })
     : t('Sent {when}', { when: time })

@@ -1,19 +1,27 @@
 import { type ReactNode, useId } from 'react'
 import { t } from '#i18n/translate'
 import { Button, CancelButton, ExternalLinkArrow, FileDrop, Notice, TextField } from '#window/controls'
-import type { AppleKeyFormState } from '#window/health'
+import { PRIVATE_KEY_HEADER, type SavedAppleKey, useAppleKeyForm } from '#window/health'
 import { appConfig } from '../../../app-config'
 import styles from './asc-key-form.module.css'
 import shared from './forms.module.css'
 
 interface AscKeyFormProps {
-  form: AppleKeyFormState
+  appId: string
+  onSaved: (key: SavedAppleKey) => void
+  /** Called if the key was not saved, also after the merchant has closed the form. */
+  onFailed: () => void
   /** Undefined if the merchant can't continue without a new key. */
   onCancel?: () => void
 }
 
 /** The form to link an App Store Connect API key, with instructions for creating one. */
-export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
+export function AscKeyForm({ appId, onSaved, onFailed, onCancel }: AscKeyFormProps) {
+  const form = useAppleKeyForm(appId, {
+    notAKey: t('That does not look like a .p8 key — it should start with {begin}.', { begin: PRIVATE_KEY_HEADER }),
+    onSaved,
+    onFailed,
+  })
   const { fields, isSaving } = form
   return (
     <form
@@ -41,7 +49,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
           value={fields.keyId}
           placeholder="ABC123DEFG"
           problem={fields.keyId.trim() !== '' && !form.isKeyId && t('A Key ID is 10 letters and digits.')}
-          onType={(keyId) => form.type({ keyId })}
+          onType={form.typeKeyId}
         />
         <IdField
           label={t('Issuer ID')}
@@ -50,7 +58,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
           problem={
             fields.issuerId.trim() !== '' && !form.isIssuerId && t('An Issuer ID looks like 8-4-4-4-12 hex characters.')
           }
-          onType={(issuerId) => form.type({ issuerId })}
+          onType={form.typeIssuerId}
         />
       </div>
       <div className={styles.field}>

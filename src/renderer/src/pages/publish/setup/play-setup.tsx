@@ -41,7 +41,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   const isConnected = setup?.connected ?? false
   const connection = usePlayConnection(appId, isConnected, onChanged)
   const [savedEmail, setSavedEmail] = useState<string | null>(null)
-  const { isReloading: isChecking, error: checkError, reload: checkAgain } = useManualRefresh(play, onChanged)
+  const { isReloading: isChecking, reload: checkAgain } = useManualRefresh(play, onChanged)
   const actions = useStepActions(appId, { canSign: isConnected, onChanged })
 
   function getConnectStatus(): PlatformSetupStep['status'] {
@@ -81,14 +81,14 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     return (
       <div className={shared.ways}>
         <Button
-          variant={setup ? 'primary' : 'plain'}
+          variant="primary"
           size="small"
-          icon="external"
           busy={connection.isWaiting}
           disabled={play.kind === 'loading'}
           onClick={connection.connect}
         >
           {connection.isWaiting ? t('Waiting for Google…') : t('Connect Google Play')}
+          <ExternalLinkArrow />
         </Button>
         {connection.isWaiting && (
           <Button variant="link" size="small" onClick={connection.cancel}>
@@ -102,11 +102,14 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     )
   }
 
-  const error = checkError ?? connection.error
+  const connectStatus = getConnectStatus()
+  // Once the connection is done, its step is folded away, so an error is shown at the step that has failed.
+  const isFolded = connectStatus === 'done'
+  const error = connection.error ?? (isFolded ? null : (actions.failedStep?.error ?? null))
   const connect: PlatformSetupStep = {
     id: 'connect',
     title: connectStep?.title || t('Connect Google Play'),
-    status: getConnectStatus(),
+    status: connectStatus,
     owner: connectStep?.owner ?? 'merchant_once',
     summary: getConnectSummary(),
     detail: getConnectDetail(setup),
@@ -122,7 +125,10 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   return (
     <SetupCard
       title={t('Store setup')}
-      items={[connect, ...steps.filter(({ id }) => id !== 'connect').map((step) => toSetupStep(step, actions))]}
+      items={[
+        connect,
+        ...steps.filter(({ id }) => id !== 'connect').map((step) => toSetupStep(step, actions, isFolded)),
+      ]}
       about={t("Google Play is connected and every step is done. Submit a build whenever you're ready.")}
       extra={
         storeUrl && (
@@ -187,7 +193,7 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
   }
 }
 
-function toSetupStep(step: PlaySetupStep, actions: StepActions): PlatformSetupStep {
+function toSetupStep(step: PlaySetupStep, actions: StepActions, showsError: boolean): PlatformSetupStep {
   const { id, title, owner } = step
   return {
     id,
@@ -207,7 +213,7 @@ function toSetupStep(step: PlaySetupStep, actions: StepActions): PlatformSetupSt
         )}
         {step.status !== 'done' && <OpenStepButtons step={step} actions={actions} />}
         {step.status === 'done' && step.parts.length > 0 && <DoneStepButtons step={step} actions={actions} />}
-        {actions.failedStep?.stepId === id && <Notice tone="error">{actions.failedStep.error}</Notice>}
+        {showsError && actions.failedStep?.stepId === id && <Notice tone="error">{actions.failedStep.error}</Notice>}
       </>
     ),
   }
@@ -258,8 +264,9 @@ function OpenStepButtons({ step: { id, url, isVerifiable }, actions }: StepButto
         </Button>
       )}
       {page !== null && (
-        <Button size="small" icon="external" onClick={() => window.tessly.openExternal(page)}>
+        <Button size="small" onClick={() => window.tessly.openExternal(page)}>
           {url ? t('Open') : t('Open Play Console')}
+          <ExternalLinkArrow />
         </Button>
       )}
       {!isVerifiable && (

@@ -66,7 +66,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
               ))}
             </ol>
           )}
-          <DoneFold count={doneItems.length} startsOpen={isComplete}>
+          <DoneFold count={doneItems.length}>
             <ul className={styles.items}>
               {doneItems.map((item) => (
                 <SetupLine key={item.id} item={item} mark={<Icon name="check" size={13} />} />

@@ -4,8 +4,8 @@ import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { fetchFromService, usePolling } from '#window/data'
 import { googlePlaySetupQuery } from '../publish-data'
 
-const CHECK_INTERVAL_MS = 5_000
-const MAX_CHECKS = 36
+const CONNECT_POLL_MS = 5_000
+const CONNECT_POLL_MAX = 36
 
 /**
  * Connects Google Play through a sign-in in the merchant's browser. Polls the service until the app is connected, since
@@ -25,11 +25,11 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
 
   async function check() {
     checkCount.current += 1
-    if (checkCount.current <= MAX_CHECKS) return onCheck()
+    if (checkCount.current <= CONNECT_POLL_MAX) return onCheck()
     setWaiting(false)
     setTimedOut(true)
   }
-  usePolling(check, isWaiting ? CHECK_INTERVAL_MS : null)
+  usePolling(check, isWaiting ? CONNECT_POLL_MS : null)
 
   async function connect() {
     setError(null)

@@ -1,6 +1,6 @@
 import { message } from '#i18n/translate'
 import { getOwn } from '#shared/records'
-import type { StateLabel } from './submissions'
+import type { StateLabel } from '#window/release'
 
 const REJECTED = message('Rejected — see why')
 const REMOVED = message('Removed from sale')
