@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { nonEmptyStringOrNull, recordOrEmpty, unwrapData } from '#shared/records'
-import { failure, type Result } from '#shared/result'
+import { failure, type Result, success } from '#shared/result'
 
 /** An App Store Connect API key. The private key is sent to the service once, and stored nowhere else. */
 interface AppleKey {
@@ -35,10 +35,10 @@ export async function saveAppStoreConnectKey(
     ascApiKeyP8: privateKey,
   })
   if (!result.ok) return { ...result, error: result.error || t('Could not save the credentials.') }
-  const { verified, error } = recordOrEmpty(unwrapData(result.value))
-  if (verified !== false) return result
+  const response = recordOrEmpty(unwrapData(result.value))
+  if (response.verified !== false) return success(response)
   return failure(
-    nonEmptyStringOrNull(error) ??
+    nonEmptyStringOrNull(response.error) ??
       t('Could not verify the key with Apple. Check the Key ID, Issuer ID and .p8 and try again.'),
   )
 }
