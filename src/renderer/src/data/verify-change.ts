@@ -87,6 +87,8 @@ export const startJobOnce = (path: string, body: JsonRecord, find: Find): Promis
 
 interface ListOptions<Item> {
   list: () => Promise<Item[]>
+  /** The items that the page already shows. Without them, the list is loaded before the request. */
+  shown?: readonly Item[] | null
   /** Finds the started item among the new items of the list. */
   pick: (added: Item[]) => unknown
   /**
@@ -97,16 +99,16 @@ interface ListOptions<Item> {
 }
 
 /**
- * Adds an item to a list, such as a build, without adding it twice (see `startJobOnce`). Loads the list first, to tell
- * later which items are new; sends nothing if that fails.
+ * Adds an item to a list, such as a build, without adding it twice (see `startJobOnce`). Needs the list beforehand, to
+ * tell later which items are new; sends nothing if it can't be loaded.
  */
 export function addListItemOnce<Item extends { id: string }>(
   path: string,
   body: JsonRecord,
-  { list, pick, hasFinished = () => false }: ListOptions<Item>,
+  { list, shown, pick, hasFinished = () => false }: ListOptions<Item>,
 ): Promise<Result<unknown>> {
   return sendOnce(path, body, async () => {
-    const existingIds = new Set((await list()).map(({ id }) => id))
+    const existingIds = new Set((shown ?? (await list())).map(({ id }) => id))
     const loadNewItems = async () => (await list()).filter(({ id }) => !existingIds.has(id))
     return {
       find: async () => pick(await loadNewItems()),

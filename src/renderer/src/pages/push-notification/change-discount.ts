@@ -1,11 +1,7 @@
-import { t } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
-import { failure, type Result } from '#shared/result'
-import { addListItemOnce, catchAsFailure, createTasksHook, verifyChange } from '#window/data'
-import { appDiscountsQuery, fetchDiscountRules } from './push-notification-data'
-
-/** Discounts that are being changed, keyed by store id, with the error of the last change. */
-export const useDiscountTasks = createTasksHook<string>()
+import type { Result } from '#shared/result'
+import { addListItemOnce, catchAsFailure, verifyChange } from '#window/data'
+import { appDiscountsQuery, type Discount, fetchDiscounts } from './push-notification-data'
 
 interface DiscountInput {
   name: string
@@ -19,7 +15,7 @@ interface DiscountInput {
  * Returns the whole discount with a new status, because the service clears every field that is left out. Values that
  * this page can't read are sent back unchanged. The start and end are sent without their time.
  */
-function discountBody(rule: JsonRecord, status: string): JsonRecord {
+function discountBody({ rule }: Discount, status: string): JsonRecord {
   const toDateString = (time: unknown) => (typeof time === 'string' && time ? time.slice(0, 10) : null)
   return {
     name: rule.name,
@@ -40,22 +36,21 @@ function discountBody(rule: JsonRecord, status: string): JsonRecord {
   }
 }
 
-export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' | 'PAUSED') =>
-  runChange(storeId, async () => {
-    // Load the current discount first: sending the one on the page would undo changes made since.
-    const rule = await findRule(storeId, id)
-    if (!rule) return failure(t('This discount no longer exists.'))
-    const request = window.tessly.api.put(discountPath(storeId, id), discountBody(rule, status))
-    return verifyChange(request, async () => {
-      const current = await findRule(storeId, id)
-      return current?.status === status ? current : null
-    })
-  })
+export const setDiscountStatus = (storeId: string, discount: Discount, status: 'ACTIVE' | 'PAUSED') =>
+  runChange(storeId, () =>
+    verifyChange(
+      window.tessly.api.put(discountPath(storeId, discount.id), discountBody(discount, status)),
+      async () => {
+        const current = await findDiscount(storeId, discount.id)
+        return current?.status === status ? current : null
+      },
+    ),
+  )
 
-export const deleteDiscount = (storeId: string, id: string) =>
+export const deleteDiscount = (storeId: string, { id }: Discount) =>
   runChange(storeId, () =>
     verifyChange(window.tessly.api.del(discountPath(storeId, id)), async () =>
-      (await findRule(storeId, id)) ? null : { id },
+      (await findDiscount(storeId, id)) ? null : { id },
     ),
   )
 
@@ -64,7 +59,8 @@ export const createDiscount = (storeId: string, rule: DiscountInput) =>
   runChange(storeId, () => {
     const body = { ...rule, targetType: 'STORE_WIDE', targetIds: [], status: 'ACTIVE' }
     return addListItemOnce(`/stores/${storeId}/app-discounts`, body, {
-      list: () => fetchDiscountRules(storeId),
+      list: () => fetchDiscounts(storeId),
+      shown: appDiscountsQuery.getCached(storeId),
       pick: (added) =>
         added.find((discount) => discount.rule.name === rule.name && Number(discount.rule.value) === rule.value),
     })
@@ -79,7 +75,7 @@ function runChange(storeId: string, makeChange: () => Promise<Result<unknown>>):
   return catchAsFailure(request)
 }
 
-const findRule = async (storeId: string, id: string) =>
-  (await fetchDiscountRules(storeId)).find((discount) => discount.id === id)?.rule
+const findDiscount = async (storeId: string, id: string) =>
+  (await fetchDiscounts(storeId)).find((discount) => discount.id === id)
 
 const discountPath = (storeId: string, id: string) => `/stores/${storeId}/app-discounts/${id}`

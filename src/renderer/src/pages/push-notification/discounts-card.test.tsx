@@ -1,6 +1,6 @@
 import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { failure, type Result, success } from '#shared/result'
+import { type Result, success } from '#shared/result'
 import { useCachedQuery } from '#window/data'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../fake-core/fake-tessly'
 import {
@@ -70,26 +70,12 @@ function Card({ canChange = true }) {
 
 const open = (canChange?: boolean) => renderPage(<Card canChange={canChange} />)
 
-test('pausing a discount sends the latest values of all its settings, and nothing if they can’t be loaded', async () => {
+test('pausing a discount sends all of its settings back', async () => {
+  discounts = [{ ...discounts[0], minSubtotal: undefined }]
   await open()
-  expect(screen.getByText('from May 4, 2026')).toBeTruthy()
-  respondToGet = () => failure('Not now.')
   await click(PAUSE)
-  expect(screen.getByRole('alert').textContent).toBe('Not now.')
-  expect(getChanges()).toEqual([])
-
-  respondToGet = () => success({ discounts })
-  discounts = [{ ...discounts[0], value: '20,5', minSubtotal: undefined }]
-  await click(PAUSE)
-  const body = { ...RULE, value: '20,5', minSubtotal: null, status: 'PAUSED' }
+  const body = { ...RULE, minSubtotal: null, status: 'PAUSED' }
   expect(getChanges()).toEqual([['PUT', '/stores/1/app-discounts/d', body]])
-})
-
-test('pausing a discount that somebody else has deleted sends nothing', async () => {
-  await open()
-  discounts = []
-  await click(PAUSE)
-  expect([getChanges(), screen.getByRole('alert').textContent]).toEqual([[], 'This discount no longer exists.'])
 })
 
 test('keeps the delete dialog of one discount open when the response to pausing another arrives', async () => {
@@ -120,19 +106,6 @@ test('creates, pauses and deletes a discount only once even if the responses are
   await click(CREATE)
   expect(screen.getByText('Welcome')).toBeTruthy()
   expect(getChanges().map(([method]) => method)).toEqual(['PUT', 'DELETE', 'POST'])
-})
-
-test.each([
-  ['5,50', 5.5],
-  ['1.234,50', 1234.5],
-])('accepts amounts with a decimal comma or thousands dots: parses “%s” as %d', async (input, value) => {
-  await open()
-  await click(NEW)
-  await click(getRadio('Amount off'))
-  enterText(NAME, 'Welcome')
-  enterText('Amount', input)
-  await click(CREATE)
-  expect(getChanges()).toMatchObject([['POST', expect.anything(), { value }]])
 })
 
 test('a start year typed as “26” means 2026', async () => {
@@ -172,9 +145,7 @@ test.each<[string, DiscountCase]>([
   ['accepts 0.5%', { value: '0.5', allowed: true }],
   ['accepts 100%', { value: '100', allowed: true }],
   ['rejects 100.5%', { value: '100.5', allowed: false, warning: 'Between 1 and 100.' }],
-  ['accepts a decimal comma', { value: '99,5', allowed: true }],
   ['accepts an amount over 100', { isAmount: true, value: '500', allowed: true }],
-  ['accepts an amount with a thousands separator', { isAmount: true, value: '1,000', allowed: true }],
   ['rejects a negative amount', { isAmount: true, value: '-1', allowed: false, warning: 'More than zero.' }],
   ['accepts a single day', { value: '10', startsAt: '2026-05-04', endsAt: '2026-05-04', allowed: true }],
   [
@@ -212,26 +183,4 @@ test.each<[string, DiscountCase]>([
 test('a viewer can’t create, pause or delete discounts', async () => {
   await open(false)
   expect([NEW, PAUSE, REMOVE].filter((name) => !getButton(name).disabled)).toEqual([])
-})
-
-test('the discounts card shows a failed deletion once, even if the merchant closed the dialog before the response arrived', async () => {
-  await open()
-  await click(REMOVE)
-  respondToChange = () => {
-    respondToGet = () => failure('Not now.')
-    return { ...failure('No line.'), unknownOutcome: 'at work' }
-  }
-  await click(getButton(REMOVE, screen.getByRole('dialog')))
-  await click(getButton('Close', screen.getByRole('dialog')))
-  expect([screen.queryByRole('dialog'), getButton('Saving…').disabled]).toEqual([null, true])
-
-  cleanup()
-  respondToGet = () => success({ discounts })
-  await advanceTime(70)
-  await open()
-  expect(screen.getByRole('alert').textContent).toMatch(/^That didn’t go through/)
-  expect(getChanges()).toHaveLength(1)
-  cleanup()
-  await open()
-  expect(screen.queryByRole('alert')).toBeNull()
 })

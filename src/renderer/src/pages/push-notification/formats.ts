@@ -7,14 +7,15 @@ export const formatShortDateTime = (iso: string | null | undefined): string =>
   parseDate(iso)?.toLocaleString(undefined, { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' }) ??
   ''
 
-/** Formats a date, such as "5 May 2026", without converting it to the local time zone; empty if missing or invalid. */
-export const formatCalendarDate = (iso: string | null | undefined): string =>
-  parseDate(iso?.slice(0, 10))?.toLocaleDateString(undefined, {
-    day: 'numeric',
-    month: 'short',
-    year: 'numeric',
-    timeZone: 'UTC',
-  }) ?? ''
+/** Formats a local date, such as "5 May 2026". Returns an empty string if it is missing or invalid. */
+export function formatCalendarDate(iso: string | null | undefined): string {
+  // Midnight in UTC stands for the whole day, which is still the previous day in America.
+  const isWholeDay = /^[\d-]+(T00:00(:00(\.0+)?)?Z)?$/.test(iso ?? '')
+  const timeZone = isWholeDay ? 'UTC' : undefined
+  return (
+    parseDate(iso)?.toLocaleDateString(undefined, { day: 'numeric', month: 'short', year: 'numeric', timeZone }) ?? ''
+  )
+}
 
 function parseDate(iso: string | null | undefined): Date | null {
   const date = new Date(iso || Number.NaN)

@@ -57,6 +57,8 @@ export interface Discount {
   startsAt: string | null
   endsAt: string | null
   syncStatus: string | null
+  /** All settings as the service returned them, to send them back with a change. */
+  rule: JsonRecord
 }
 
 /** The number of abandoned carts, and the results of the reminders. */
@@ -143,8 +145,14 @@ function parseSentPushes({ logs }: JsonRecord): SentPush[] {
 
 const discountsPath = (storeId: string) => `/stores/${storeId}/app-discounts`
 
-export const appDiscountsQuery = createStoreQuery<Discount[]>(discountsPath, ({ discounts }) =>
-  filterRecords(discounts).map((discount) => ({
+export const appDiscountsQuery = createStoreQuery<Discount[]>(discountsPath, parseDiscounts)
+
+/** Loads the discounts from the service, bypassing the cache. */
+export const fetchDiscounts = async (storeId: string): Promise<Discount[]> =>
+  parseDiscounts(recordOrEmpty(await fetchFromService(discountsPath(storeId))))
+
+function parseDiscounts({ discounts }: JsonRecord): Discount[] {
+  return filterRecords(discounts).map((discount) => ({
     id: toComparableText(discount.id),
     name: stringOrEmpty(discount.name),
     valueType: stringOrEmpty(discount.valueType),
@@ -156,13 +164,8 @@ export const appDiscountsQuery = createStoreQuery<Discount[]>(discountsPath, ({ 
     startsAt: nonEmptyStringOrNull(discount.startsAt),
     endsAt: nonEmptyStringOrNull(discount.endsAt),
     syncStatus: nonEmptyStringOrNull(discount.syncStatus),
-  })),
-)
-
-/** Loads the complete discounts, bypassing the cache: a change sends back the whole discount, which must be current. */
-export async function fetchDiscountRules(storeId: string): Promise<{ id: string; rule: JsonRecord }[]> {
-  const { discounts } = recordOrEmpty(await fetchFromService(discountsPath(storeId)))
-  return filterRecords(discounts).map((rule) => ({ id: toComparableText(rule.id), rule }))
+    rule: discount,
+  }))
 }
 
 export const cartStatsQuery = createStoreQuery<CartStats>(pushPath('abandoned-cart/stats'), (response) => ({

@@ -55,7 +55,6 @@ export function PushRecipients({ storeId, logId, title }: PushRecipientsProps) {
 
 function RecipientList({ rows, approximate, title }: PushDeliveryReport & { title: string }) {
   const [filter, setFilter] = useState<Filter>('all')
-  const [downloadedFilter, setDownloadedFilter] = useState<Filter | null>(null)
   const got = rows.filter(({ status }) => isGot(status))
   const missed = rows.filter(({ status }) => !isGot(status))
   const filteredRows = { all: rows, got, missed }[filter]
@@ -64,7 +63,6 @@ function RecipientList({ rows, approximate, title }: PushDeliveryReport & { titl
   function download() {
     const header = [t('Name'), t('Email'), t('Status'), t('Reason')]
     downloadCsv(`push-${slug(title)}-${filter}.csv`, toCsv(filteredRows, label, header))
-    setDownloadedFilter(filter)
   }
 
   return (
@@ -86,7 +84,6 @@ function RecipientList({ rows, approximate, title }: PushDeliveryReport & { titl
         <Button size="small" icon="download" disabled={filteredRows.length === 0} onClick={download}>
           {t('Download list (CSV)')}
         </Button>
-        {downloadedFilter === filter && <span role="status">{t('The list is in your Downloads folder.')}</span>}
       </div>
     </>
   )

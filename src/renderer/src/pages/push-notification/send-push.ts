@@ -35,6 +35,7 @@ export type PushResult =
 export async function sendPush(storeId: string, draft: PushMessage): Promise<PushResult> {
   const result = await addListItemOnce(`/push-notifications/${storeId}/send`, toSendRequest(draft), {
     list: () => fetchSentPushes(storeId),
+    shown: sentPushesQuery.getCached(storeId),
     pick: (added) => {
       const push = added.find(({ title, body }) => title === draft.title && body === draft.body)
       return push && restoreResponse(storeId, push)
