@@ -136,9 +136,10 @@ export function rgbToHueChroma({ red, green, blue }: Omit<Color, 'alpha'>): { hu
 export function rgbToHsl(color: Omit<Color, 'alpha'>): Record<'hue' | 'saturation' | 'lightness', number> {
   const { red, green, blue } = color
   const { hue, chroma } = rgbToHueChroma(color)
-  const lightness = (Math.max(red, green, blue) + Math.min(red, green, blue)) / 510
-  const saturation = chroma === 0 ? 0 : chroma / 255 / (1 - Math.abs(2 * lightness - 1))
-  return { hue, saturation, lightness }
+  const [max, min] = [Math.max(red, green, blue), Math.min(red, green, blue)]
+  // Subtract one by one, so that all fully saturated colours have exactly the same saturation.
+  const saturation = chroma === 0 ? 0 : chroma / (max + min > 255 ? 510 - max - min : max + min)
+  return { hue, saturation, lightness: (max + min) / 510 }
 }
 
 const PALETTE_KEYS = ['primary', 'accent', 'background', 'card', 'border', 'text', 'muted']
