@@ -8,6 +8,7 @@ import { setStoredValue } from '../../storage'
 import { sendWindowEvent } from '../../window-events'
 import { AndroidTesting } from './android-testing'
 import { IosTesting } from './ios-testing'
+import styles from './testing.module.css'
 import { defaultPlatform } from './testing-rules'
 
 const PLATFORMS = ['ios', 'android'] as const
@@ -91,11 +92,13 @@ function Platforms({ status, app, storeId }: PlatformsProps) {
           onChange={choosePlatform}
         />
       )}
-      {platform === 'android' ? (
-        <AndroidTesting status={status} app={app} />
-      ) : (
-        <IosTesting status={status} app={app} storeId={storeId} />
-      )}
+      <div className={styles.platform}>
+        {platform === 'android' ? (
+          <AndroidTesting status={status} app={app} />
+        ) : (
+          <IosTesting status={status} app={app} storeId={storeId} />
+        )}
+      </div>
     </>
   )
 }
