@@ -1,15 +1,13 @@
 import { useEffect, useState } from 'react'
 
-const COPIED_STATE_MS = 1_500
-
-/** Copies a text to the clipboard. `state` is then `copied` for a moment, or `refused` if the browser denies access. */
-export function useCopyToClipboard(text: string) {
+/** Copies a text to the clipboard. `state` is then `copied` for `copiedMs`, or `refused` if the browser denies access. */
+export function useCopyToClipboard(text: string, copiedMs: number) {
   const [state, setState] = useState<'ready' | 'copied' | 'refused'>('ready')
   useEffect(() => {
     if (state !== 'copied') return
-    const timer = setTimeout(() => setState('ready'), COPIED_STATE_MS)
+    const timer = setTimeout(() => setState('ready'), copiedMs)
     return () => clearTimeout(timer)
-  }, [state])
+  }, [state, copiedMs])
 
   async function copy() {
     try {

@@ -173,7 +173,7 @@ function InstallBox({ link, onClose }: { link: string; onClose: () => void }) {
       <p>
         {t('Open this link on your Android phone to download and install the APK. It works for a short while only.')}
       </p>
-      <CopyLink link={link} />
+      <CopyLink link={link} copiedMs={2_000} />
       <div>
         <Button size="small" onClick={() => window.tessly.openExternal(link)}>
           {t('Open here')}

@@ -5,7 +5,7 @@ import styles from './testing-details.module.css'
 
 /** A labelled value with a Copy button. */
 export function Value({ label, value }: { label: string; value: string }) {
-  const { state, copy } = useCopyToClipboard(value)
+  const { state, copy } = useCopyToClipboard(value, 1_400)
   const copyLabel = state === 'copied' ? t('Copied') : t('Copy')
   return (
     <div className={styles.value}>
