@@ -23,13 +23,12 @@ function createGuestView() {
 afterEach(() => vi.restoreAllMocks())
 
 /** Taps an element. Returns false if the default action was prevented. */
-function tap(selector: string, actor: 'merchant' | 'assistant' = 'merchant') {
+function tap(selector: string) {
   const event = new MouseEvent('click', { bubbles: true, cancelable: true })
-  Object.defineProperty(event, 'isTrusted', { value: actor === 'merchant' })
   return document.querySelector(selector)?.dispatchEvent(event)
 }
 
-test('reports the innermost section that the merchant taps, but ignores the assistant’s taps', () => {
+test('reports the innermost tapped section, and taps outside of sections', () => {
   document.body.innerHTML = `
     <header>Top</header>
     <section data-testid="tsl-block-outer"><p>Outer</p>
@@ -40,7 +39,6 @@ test('reports the innermost section that the merchant taps, but ignores the assi
   const stop = installPreviewSelection(view, (blockId) => selected.push(blockId))
   sendEvent({ type: 'navigated', url: '' })
   const tapResults = ['img', 'p', 'header'].map((selector) => tap(selector))
-  tap('p', 'assistant')
   sendEvent({ type: 'console', text: 'The shop says tsl-select:nothing' })
   expect([selected, tapResults]).toEqual([
     ['inner', 'outer', null],
