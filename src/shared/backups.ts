@@ -1,4 +1,4 @@
-import { createOneOfGuard } from './records'
+import { createOneOfGuard, listOrEmpty, numberOr, recordOrEmpty } from './records'
 
 const SNAPSHOT_KINDS = ['manual', 'auto-ai', 'auto-ota', 'auto-restore'] as const
 export type SnapshotKind = (typeof SNAPSHOT_KINDS)[number]
@@ -28,10 +28,8 @@ export const DEFAULT_RETENTION: Retention = { enabled: true, days: 30, includeMa
 export const isSnapshotKind = createOneOfGuard(SNAPSHOT_KINDS)
 export const isRetentionDays = createOneOfGuard(RETENTION_DAYS)
 
-/** Counts the snapshots and adds up their sizes. An unknown size counts as 0. */
-export function backupUsage(snapshots: readonly Snapshot[]): { count: number; bytes: number } {
-  return {
-    count: snapshots.length,
-    bytes: snapshots.reduce((sum, { sizeBytes }) => sum + Math.max(0, sizeBytes ?? 0), 0),
-  }
+/** Counts the snapshots and adds up their sizes. An unknown size counts as 0, and anything but a list as empty. */
+export function backupUsage(list: unknown): { count: number; bytes: number } {
+  const sizes = listOrEmpty(list).map((snapshot) => recordOrEmpty(snapshot).sizeBytes)
+  return { count: sizes.length, bytes: sizes.reduce<number>((sum, size) => sum + Math.max(0, numberOr(size, 0)), 0) }
 }

@@ -2,17 +2,7 @@ import { useState } from 'react'
 import { t, tr, useLanguage } from '#i18n/translate'
 import { backupUsage, type Snapshot } from '#shared/backups'
 import { formatBytes } from '#shared/sizes'
-import {
-  Badge,
-  Button,
-  Card,
-  DotSeparatedList,
-  EmptyState,
-  IconButton,
-  Notice,
-  RenameForm,
-  Skeleton,
-} from '#window/controls'
+import { Badge, Button, Card, DotSeparatedList, EmptyState, Notice, RenameForm, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
 import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
@@ -177,20 +167,22 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...ha
             >
               {t('Restore')}
             </Button>
-            <IconButton
-              icon="edit"
+            <Button
+              variant="quiet"
               size="small"
-              label={t('Rename')}
               disabled={isBusy || isRenaming}
               onClick={() => handlers.onRenamingChange(true)}
-            />
-            <IconButton
-              icon="trash"
+            >
+              {t('Rename')}
+            </Button>
+            <Button
+              variant="danger"
               size="small"
-              label={t('Delete')}
               disabled={isBusy}
               onClick={() => handlers.onAction({ kind: 'delete', snapshot })}
-            />
+            >
+              {t('Delete')}
+            </Button>
           </>
         )}
       </div>

@@ -4,7 +4,6 @@ import type { Snapshot } from '#shared/backups'
 import { type Result, success } from '#shared/result'
 import { useChat } from '#window/chat'
 import { useActionResult } from '#window/page-frame'
-import { refreshReleaseStatus } from '#window/status'
 import { sendWindowEvent } from '../../window-events'
 import { defaultBackupName } from './backup-labels'
 import { type Backups, backupsQuery, verifyBackupChange } from './backups'
@@ -98,7 +97,6 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], options
     // Also after an unknown outcome, since the design may have been restored.
     onRestored()
     sendWindowEvent('tsl-design-restored', storeId)
-    refreshReleaseStatus(storeId)
     await (response.ok ? add(response.value.snapshot) : backupsQuery.refresh(storeId))
   }
 
