@@ -25,7 +25,7 @@ import { SPONSOR_BANNER_RULES, SPONSOR_CREATIVE_RULES } from '../src/shared/look
 import { TAB_ITEM_RULES } from '../src/shared/looks/tab-bar'
 import { isRecord } from '../src/shared/records'
 import { getSettingLabel } from '../src/shared/setting-labels'
-import { BLOCK_CATALOG } from '../src/theme/operations/block-types'
+import { BLOCK_CATALOG, CUSTOM_SECTION } from '../src/theme/operations/block-types'
 import { POP_UP_SETTING_KEYS } from '../src/theme/operations/theme-keys'
 import type { CoreText } from './translation-keys.mjs'
 
@@ -53,10 +53,7 @@ export function coreTexts(): CoreText[] {
       addOption(field, `${place} › ${name}`)
     }
   }
-  for (const { title, blurb, about, scope, schema, elements = {}, path } of featureCatalog()) {
-    add(FEATURE_TABLE_FILE, 'title', title)
-    add(FEATURE_TABLE_FILE, `description of “${title}”`, blurb)
-    add(FEATURE_TABLE_FILE, '{what} of “I want to change {what}.”', about)
+  for (const { title, scope, schema, elements = {}, path } of featureCatalog()) {
     add(FEATURE_TABLE_FILE, `label in “${title}”`, scope?.label)
     add(FEATURE_TABLE_FILE, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
     add(FEATURE_TABLE_FILE, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(getOptionLabel))
@@ -69,6 +66,7 @@ export function coreTexts(): CoreText[] {
     add('src/theme/operations/block-types.ts', 'section type', label)
     add('src/theme/operations/block-types.ts', `description of “${label}”`, description)
   }
+  add('src/theme/operations/block-types.ts', 'section type', CUSTOM_SECTION.label)
   // The empty name returns the label for unknown tools.
   for (const name of [...TOOL_NAMES, 'Agent', '']) {
     add('src/main/assistant/tool-list/tool-list.ts', 'current step of the assistant', getToolLabel(name))

@@ -11,7 +11,5 @@ export function useSectionTypes(): readonly CatalogEntry[] {
 
 /** Returns the translated name of a section type, or the type itself if it is unknown. */
 export function getSectionName(type: string, types: readonly CatalogEntry[]): string {
-  // The assistant composes custom sections from smaller parts, so the list of section types doesn't include them.
-  if (type === 'LayoutBlock') return t('Custom section')
   return t(types.find((entry) => entry.type === type)?.label ?? type)
 }

@@ -83,9 +83,7 @@ export function AskAssistantButton({ about, onAsk }: { about: string; onAsk: Des
       size="small"
       icon="sparkle"
       disabled={onAsk === null}
-      onClick={() =>
-        onAsk?.(t('I want to change {what}. Ask me what I would like it to look like.', { what: t(about) }))
-      }
+      onClick={() => onAsk?.(t('I want to change {what}. Ask me what I would like it to look like.', { what: about }))}
     >
       {t('Ask the assistant')}
     </Button>

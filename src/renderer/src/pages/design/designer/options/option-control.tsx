@@ -109,11 +109,10 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   const preview = choicePreview(option)
   const options = values.map((choice) => ({ value: choice, label: getOptionLabel(choice) }))
   if (!preview) {
-    const labels = options.map(({ label }) => t(label))
     const choices = { value, options, disabled, onChange }
-    if (labels.length > 4 || labels.some((label) => label.length > 12)) return <SelectInput {...choices} />
+    if (options.length > 4 || options.some(({ label }) => label.length > 12)) return <SelectInput {...choices} />
     // Arrange four long labels in two columns. Otherwise, the last one would be alone on the second line.
-    const isTwoByTwo = labels.length === 4 && labels.join('').length > MAX_LINE_LENGTH
+    const isTwoByTwo = options.length === 4 && options.map(({ label }) => t(label)).join('').length > MAX_LINE_LENGTH
     return <Segmented {...choices} columns={isTwoByTwo ? 2 : undefined} />
   }
   const selectedIndex = values.indexOf(value)
