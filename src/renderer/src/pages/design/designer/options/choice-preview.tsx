@@ -2,15 +2,11 @@ import type { ReactNode } from 'react'
 import { getOwn } from '#shared/records'
 import styles from './choice-preview.module.css'
 
-/** A rectangle in an SVG of 64 × 40 units. */
-interface Shape {
-  paint: string
-  x: number
-  y: number
-  width: number
-  height: number
-  rx: number
-}
+/** A rectangle or a circle in an SVG of 64 × 40 units. */
+type Shape = { paint: string } & (
+  | { x: number; y: number; width: number; height: number; rx: number }
+  | { cx: number; cy: number; r: number }
+)
 
 type Drawings = Readonly<Record<string, readonly Shape[]>>
 
@@ -27,9 +23,10 @@ export function choicePreview(option: string): ((value: string) => ReactNode) | 
 function Picture({ shapes }: { shapes: readonly Shape[] }) {
   return (
     <svg className={styles.picture} width="64" height="40" viewBox="0 0 64 40" aria-hidden="true">
-      {[SCREEN, ...shapes].map(({ paint, ...position }, index) => (
-        <rect key={index} data-paint={paint} {...position} />
-      ))}
+      {[SCREEN, ...shapes].map(({ paint, ...position }, index) => {
+        const Element = 'r' in position ? 'circle' : 'rect'
+        return <Element key={index} data-paint={paint} {...position} />
+      })}
     </svg>
   )
 }
@@ -37,8 +34,7 @@ function Picture({ shapes }: { shapes: readonly Shape[] }) {
 const box = (paint: string, x: number, y: number, width: number, height: number, rx = 0): Shape => {
   return { paint, x, y, width, height, rx }
 }
-const dot = (paint: string, x: number, y: number, radius: number): Shape =>
-  box(paint, x - radius, y - radius, 2 * radius, 2 * radius, radius)
+const dot = (paint: string, cx: number, cy: number, r: number): Shape => ({ paint, cx, cy, r })
 
 const SCREEN = box('screen', 0.5, 0.5, 63, 39, 5)
 
