@@ -30,6 +30,9 @@ export type AssistantEvent =
 /** Label of the assistant's step that starts a build. When this step succeeds, the window opens the Build page. */
 export const BUILD_STEP_LABEL = 'Starting a build'
 
+/** Label of the assistant's step that restores an earlier design. When this step succeeds, the Designer reloads. */
+export const UNDO_STEP_LABEL = 'Going back to the earlier design'
+
 /** Longer messages are truncated before they reach the assistant. */
 export const MAX_MESSAGE_LENGTH = 8_000
 

@@ -1,4 +1,4 @@
-import { BUILD_STEP_LABEL } from '#shared/assistant'
+import { BUILD_STEP_LABEL, UNDO_STEP_LABEL } from '#shared/assistant'
 import type { TabId } from '#shared/tabs'
 
 export interface ToolInfo {
@@ -76,7 +76,7 @@ const TOOLS = {
   set_card_look: changesDesign('Designing the product cards'),
   set_category_grid: changesDesign('Laying out the category grid'),
   add_category_showcase: changesDesign('Building a category showcase'),
-  undo_last_changes: { label: 'Going back to the earlier design', tabs: ['simulator'], design: 'none' },
+  undo_last_changes: { label: UNDO_STEP_LABEL, tabs: ['simulator'], design: 'none' },
   list_snapshots: readOnly('Looking at your backups'),
   save_snapshot: { label: 'Saving a backup', tabs: ['backup'], design: 'none' },
   list_media: readOnly('Looking at your Media library'),

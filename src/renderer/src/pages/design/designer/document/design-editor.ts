@@ -176,8 +176,7 @@ function createDesignEditor(storeId: string): StoreDesignEditor {
 
   function close(): void {
     stopListening()
-    // Save the edits now, before the merchant's actions on other pages.
-    sendAll()
+    editBuffer.endAll()
   }
 
   return {

@@ -1,3 +1,4 @@
+import { UNDO_STEP_LABEL } from '#shared/assistant'
 import { onWindowEvent } from '../../../../window-events'
 
 interface DesignEventHandlers {
@@ -20,8 +21,9 @@ export function subscribeToDesignEvents(storeId: string, { onLeave, onOthersChan
     onWindowEvent('tsl-leaving', onLeave),
     window.tessly.assistant.onEvent((event) => {
       const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
-      // When the assistant restores an earlier design, there is no `section` event, only `done`.
-      if (isSaved || event.type === 'done') onOthersChange()
+      // There is no `section` event when the assistant restores an earlier design.
+      const isRestored = event.type === 'tool' && event.status === 'done' && event.label === UNDO_STEP_LABEL
+      if (isSaved || isRestored) onOthersChange()
     }),
     // There is no `section` event after an Undo or a revert.
     onWindowEvent('tsl-design-restored', (restoredStoreId) => {
