@@ -17,11 +17,6 @@ interface SearchListProps<Item> extends ListProps<Item> {
   onQuery: (query: string) => void
   onPick: (item: Item) => void
   /**
-   * Called instead of `onPick` if Enter is pressed on the selected item before searching. For lists where picking the
-   * selected item would deselect it.
-   */
-  onKeepSelected?: () => void
-  /**
    * Number of items at the start of the list that are shown for every search. After a search, the first item after them
    * is highlighted.
    */
@@ -50,7 +45,6 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     query,
     onQuery,
     onPick,
-    onKeepSelected,
     pinnedCount = 0,
     startsAtFirst = false,
     emptyMessage,
@@ -88,12 +82,6 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     else if (nextIndex >= 0) setActiveIndex(Math.min(nextIndex, optionCount - 1))
   }
 
-  function handleEnter() {
-    const isSelectedItemHighlighted = activeIndex === null && selectedIndex >= 0
-    if (onKeepSelected && isSelectedItemHighlighted) onKeepSelected()
-    else pick(highlightedIndex)
-  }
-
   const isRightToLeft = () => container.current !== null && getComputedStyle(container.current).direction === 'rtl'
   const onKeyDown = useKeyboardShortcuts(container, {
     ArrowDown: () => move(columns),
@@ -102,7 +90,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
       ArrowRight: () => move(isRightToLeft() ? -1 : 1),
       ArrowLeft: () => move(isRightToLeft() ? 1 : -1),
     }),
-    Enter: handleEnter,
+    Enter: () => pick(highlightedIndex),
   })
 
   function search(text: string) {

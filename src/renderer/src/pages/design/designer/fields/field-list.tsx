@@ -28,15 +28,12 @@ export function Fields({ fields, ...formProps }: FieldFormProps & { fields: read
   const form: FieldFormProps = { ...formProps, onChange: (key, change) => latestOnChange.current(key, change) }
   const visibleFields = fields.filter((field) => isShown(field, form.data))
   return visibleFields.map((field, index) => {
-    const above = visibleFields[index - 1]
     const below = visibleFields[index + 1]
     if (field.kind === 'section') {
       if (!below || below.kind === 'section') return null
       return <FormHeading key={`section ${index}`}>{t(field.label)}</FormHeading>
     }
-    // Don't repeat the heading above.
-    const isLabelHidden = above?.kind === 'section' && above.label === field.label
-    return <FieldControl key={`${field.kind} ${field.key}`} field={field} isLabelHidden={isLabelHidden} {...form} />
+    return <FieldControl key={`${field.kind} ${field.key}`} field={field} {...form} />
   })
 }
 
@@ -49,18 +46,16 @@ type ValueField = Exclude<FieldSpec, { kind: 'section' }>
 
 interface FieldControlProps extends FieldFormProps {
   field: ValueField
-  isLabelHidden: boolean
 }
 
 /** A form row with the control for a field's kind. Memoized, so that typing in one field doesn't render the others. */
-const FieldControl = memo(function FieldControl({ field, isLabelHidden, ...form }: FieldControlProps) {
+const FieldControl = memo(function FieldControl({ field, ...form }: FieldControlProps) {
   useLanguage()
   return (
     <Row
       label={t(field.label)}
       hint={field.hint && t(field.hint)}
       inline={field.kind === 'toggle' || field.kind === 'color'}
-      isLabelHidden={isLabelHidden}
     >
       {renderControl(field, form)}
     </Row>

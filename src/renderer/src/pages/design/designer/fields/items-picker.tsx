@@ -41,10 +41,11 @@ export function ItemsPicker(props: ItemsPickerProps) {
       chosen={getSummary(chosen, kind, names)}
       label={label}
       disabled={disabled}
+      isInline
       panelLabel={kind === 'products' ? t('Products') : t('Categories')}
       panelClass={styles.items}
     >
-      {(close) => (
+      {() => (
         <>
           <ItemList
             kind={kind}
@@ -52,7 +53,6 @@ export function ItemsPicker(props: ItemsPickerProps) {
             chosen={chosen}
             onFound={(items) => setNames(new Map([...names, ...items.map(({ id, name }) => [id, name] as const)]))}
             onPick={pick}
-            onKeepSelected={close}
           />
           {maxItems !== undefined && maxItems > 1 && <p className={styles.upTo}>{t('Up to {n}', { n: maxItems })}</p>}
         </>
@@ -67,10 +67,9 @@ interface ItemListProps {
   chosen: string[]
   onFound: (items: readonly CatalogItem[]) => void
   onPick: (id: string) => void
-  onKeepSelected: () => void
 }
 
-function ItemList({ kind, storeId, chosen, onFound, onPick, onKeepSelected }: ItemListProps) {
+function ItemList({ kind, storeId, chosen, onFound, onPick }: ItemListProps) {
   const [query, setQuery] = useState('')
   const [debouncedQuery, setDebouncedQuery] = useState('')
   useEffect(() => {
@@ -88,7 +87,7 @@ function ItemList({ kind, storeId, chosen, onFound, onPick, onKeepSelected }: It
   }, [value])
 
   return (
-    <div className={styles.found} data-awaited={(lastResults === null && error === null) || undefined}>
+    <>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <SearchList
         label={kind === 'products' ? t('Products') : t('Categories')}
@@ -99,9 +98,8 @@ function ItemList({ kind, storeId, chosen, onFound, onPick, onKeepSelected }: It
         keyOf={({ id }) => id}
         isChosen={({ id }) => chosen.includes(id)}
         rowHeight={46}
-        emptyMessage={error === null && (value === null ? t('Loading…') : t('Nothing found'))}
+        emptyMessage={error === null && (lastResults === null ? t('Loading…') : t('Nothing found'))}
         onPick={({ id }) => onPick(id)}
-        onKeepSelected={onKeepSelected}
       >
         {({ name, image, price }) => (
           <>
@@ -113,7 +111,7 @@ function ItemList({ kind, storeId, chosen, onFound, onPick, onKeepSelected }: It
           </>
         )}
       </SearchList>
-    </div>
+    </>
   )
 }
 
@@ -132,8 +130,8 @@ function parseChosenIds(value: unknown): string[] {
   return value === undefined || value === null || value === '' ? [] : [toComparableText(value)]
 }
 
-/** Converts a numeric id to a number, unless that would change its notation, as with "007". */
-const rawId = (id: string): string | number => (String(Number(id)) === id ? Number(id) : id)
+/** Converts an id of digits to a number, unless that would change its notation, as with "007". */
+const rawId = (id: string): string | number => (/^\d+$/.test(id) && String(Number(id)) === id ? Number(id) : id)
 
 function getSummary(chosen: string[], kind: ShopItemKind, names: ReadonlyMap<string, string>): string {
   if (chosen.length === 0) return kind === 'products' ? t('Any products') : t('Any categories')

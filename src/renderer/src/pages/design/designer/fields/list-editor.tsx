@@ -93,8 +93,8 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
           </div>
         )
       })}
-      <Button size="small" icon="plus" disabled={disabled || items.length >= field.max} onClick={add}>
-        {t(field.addLabel)}
+      <Button size="small" disabled={disabled || items.length >= field.max} onClick={add}>
+        + {t(field.addLabel)}
       </Button>
     </fieldset>
   )

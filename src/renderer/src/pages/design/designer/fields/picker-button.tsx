@@ -14,6 +14,8 @@ interface PickerButtonProps {
   glyph?: ReactNode
   /** Whether the button shows only the icon, without the text. */
   compact?: boolean
+  /** Whether the panel is part of the form, below the button. It then closes only with the button. */
+  isInline?: boolean
   panelLabel: string
   panelClass?: string | undefined
   children: (close: () => void) => ReactNode
@@ -21,7 +23,7 @@ interface PickerButtonProps {
 
 /** A button that shows the current choice, and opens a panel to change it. */
 export function PickerButton(props: PickerButtonProps) {
-  const { chosen, label, disabled, glyph, compact = false, panelLabel, panelClass, children } = props
+  const { chosen, label, disabled, glyph, compact = false, isInline = false, panelLabel, panelClass, children } = props
   const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setOpen] = useState(false)
   const labelProps = useButtonLabelProps(chosen, label)
@@ -33,10 +35,10 @@ export function PickerButton(props: PickerButtonProps) {
         type="button"
         {...labelProps}
         className={styles.button}
-        title={compact ? chosen : undefined}
+        title={isInline ? undefined : chosen}
         disabled={disabled}
         data-compact={compact || undefined}
-        aria-haspopup="dialog"
+        aria-haspopup={isInline ? undefined : 'dialog'}
         aria-expanded={isOpen}
         onClick={() => setOpen(!isOpen)}
       >
@@ -44,7 +46,13 @@ export function PickerButton(props: PickerButtonProps) {
         {!compact && <span className={styles.words}>{chosen}</span>}
         <Icon name="chevron-down" size={14} />
       </button>
-      {isOpen && (
+      {isOpen && isInline && (
+        // biome-ignore lint/a11y/useSemanticElements: a fieldset would need a legend and other styles
+        <div role="group" aria-label={panelLabel} className={panelClass}>
+          {children(close)}
+        </div>
+      )}
+      {isOpen && !isInline && (
         <FloatingPanel
           anchor={button}
           placement={PANEL_PLACEMENT}

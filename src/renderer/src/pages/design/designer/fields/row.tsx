@@ -10,8 +10,6 @@ interface RowProps {
   hint?: ReactNode
   /** Whether the control is on the same line as the label, which suits switches and colours. */
   inline?: boolean
-  /** Whether the heading above has the same text, so that only screen readers get the label. */
-  isLabelHidden?: boolean
   /** A button next to the label. */
   action?: ReactNode
   /** A single control, which is labelled automatically. */
@@ -19,17 +17,12 @@ interface RowProps {
 }
 
 /** A form row: a label, its control and a hint. */
-export function Row({ label, hint, inline = false, isLabelHidden = false, action, children }: RowProps) {
+export function Row({ label, hint, inline = false, action, children }: RowProps) {
   const id = useId()
   const hintId = hint ? `${id}-hint` : undefined
   return (
     <RowIds value={{ id, 'aria-describedby': hintId }}>
-      <div
-        className={styles.row}
-        data-inline={inline || undefined}
-        data-label-hidden={isLabelHidden || undefined}
-        data-action={action ? '' : undefined}
-      >
+      <div className={styles.row} data-inline={inline || undefined} data-action={action ? '' : undefined}>
         <label id={`${id}-label`} htmlFor={id}>
           {label}
         </label>

@@ -24,8 +24,8 @@ export function fieldsFor(type: string, data: JsonRecord): readonly FieldSpec[] 
   return [...definedFields, { kind: 'section', label: 'More' }, ...inferFields(Object.fromEntries(extras))]
 }
 
-/** Settings without a form field. `ownColumns` is saved together with a section's column count. */
-const INTERNAL_SETTINGS = /^(?:id|_|updatedAt|createdAt|ownColumns$)/
+/** Settings without a form field. */
+const INTERNAL_SETTINGS = /^(?:id|_|updatedAt|createdAt)/
 
 function getTopLevelKeys(field: FieldSpec): string[] {
   if (field.kind === 'section') return []
@@ -49,9 +49,7 @@ function inferOne(path: string, value: unknown): FieldSpec[] {
   if (typeof value === 'string' || value === null) return inferTextField(name, value, path)
   if (Array.isArray(value)) return inferListField(name, value, path)
   if (!isRecord(value)) return []
-  const fields = Object.entries(withoutType(value)).flatMap(([key, innerValue]) =>
-    inferOne(`${path}.${key}`, innerValue),
-  )
+  const fields = Object.entries(value).flatMap(([key, innerValue]) => inferOne(`${path}.${key}`, innerValue))
   return [{ kind: 'section', label }, ...fields]
 }
 
@@ -59,8 +57,7 @@ function inferNumberField(name: string, value: number, path: string): FieldSpec 
   const range = RANGES.find(([names]) => names.test(name))
   const [, min, max, step] = range ?? [null, 0, Math.max(100, value * 2), 1]
   const isLength = /size|height|width|gap|padding|margin|spacing|radius|thickness/i.test(name)
-  const isTextSize = /font|lineHeight/i.test(name)
-  return num(path, getFieldLabel(name), min, max, step, isLength && !isTextSize ? { unit: 'px' } : {})
+  return num(path, getFieldLabel(name), min, max, step, isLength && !/font/i.test(name) ? { unit: 'px' } : {})
 }
 
 /** Infers the form field for a string. Null is treated as a missing string. */
@@ -95,22 +92,16 @@ function inferListField(name: string, items: unknown[], path: string): FieldSpec
   if (typeof first !== 'object') return []
   const newItem = () => createBlankItem(recordOrEmpty(first))
   const titleOf = createItemTitleGetter('title', 'name', 'text', 'label', 'question')
-  const fields = inferFields(withoutType(first))
+  const fields = inferFields(recordOrEmpty(first))
   // Infer the fields of each item whose type differs: a custom section has texts, images and buttons in one list.
   const itemFields = (item: unknown) =>
-    getItemType(item) === getItemType(first) ? fields : inferFields(withoutType(item))
+    getItemType(item) === getItemType(first) ? fields : inferFields(recordOrEmpty(item))
   return [{ ...list, ...labels, newItem, titleOf, fields, itemFields }]
 }
 
 const getLastPart = (path: string): string => path.split('.').at(-1) || path
 
 const getItemType = (item: unknown) => recordOrEmpty(item).type
-
-/** Omits `type`, on which the other settings depend: changing only the type would break them. */
-function withoutType(value: unknown): JsonRecord {
-  const { type: _, ...settings } = recordOrEmpty(value)
-  return settings
-}
 
 /** Returns a new item modelled on an existing one: keeps the type, booleans and numbers, and empties other values. */
 function createBlankItem(item: JsonRecord): JsonRecord {
