@@ -315,14 +315,6 @@ test('keeps a rejected option value visible for six seconds, with the reason', a
   expect(value('Size')).toBe('20')
 })
 
-test('turning on tab labels on the Tabs tab also turns them on in the Design tab’s settings', async () => {
-  await open('Tabs', { tabBar: { labelMode: 'never' } })
-  const labels = getSwitch('Show labels under icons')
-  expect(labels.getAttribute('aria-checked')).toBe('false')
-  await click(labels)
-  expect(changes()).toEqual([{ kind: 'setTabBar', patch: { labelMode: 'always' } }])
-})
-
 test('a tab colour picked on the Design tab is shown while it is being saved, even if the Tabs tab has set another', async () => {
   doc.bottomTabs.style = { activeColor: '#112233' }
   await open('Design', { tabBar: { style: 'native' } }, { 'design:apply': () => new Promise(() => {}) })

@@ -1,11 +1,16 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import { additions } from './additions'
+import { additions, fileName } from './additions'
 import { addAnimation, patchIcon, removeIcon } from './festive-band'
 
 const withBand = (festive: JsonRecord, design: JsonRecord = {}) => ({ header: { festive }, ...design })
 const summarize = (design: JsonRecord) =>
-  additions(design).map(({ group, label, detail, about }) => [group, label.key, detail, about])
+  additions(design).map(({ group, label, detail, url, about }) => [
+    group,
+    label.key,
+    detail || fileName(url ?? ''),
+    about,
+  ])
 
 test('lists each animation, picture and video with a name for the merchant and one for the assistant', () => {
   const icons = [

@@ -8,8 +8,10 @@ export interface Addition {
   id: string
   group: 'header' | 'animation' | 'picture' | 'video'
   label: TranslatableMessage
-  /** Distinguishes additions of the same kind: a title or a file name. */
+  /** The title of the festive top bar or the name of a drawing; otherwise empty. */
   detail: string
+  /** The link of a picture or a video. */
+  url?: string
   /** Describes the addition in a message to the assistant, in English, such as "the festive top bar". */
   about: string
 }
@@ -23,7 +25,7 @@ export function additions(design: JsonRecord): Addition[] {
 }
 
 /** Returns the last 28 characters of a file name: long names usually differ at the end. */
-const fileName = (link: string) => getUrlFileName(link).slice(-28)
+export const fileName = (link: string) => getUrlFileName(link).slice(-28)
 
 /** Returns the festive top bar with its icons, video and picture; null for each that is missing. */
 function getFestiveAdditions(festive: JsonRecord): (Addition | null)[] {
@@ -55,9 +57,9 @@ function getFestiveAdditions(festive: JsonRecord): (Addition | null)[] {
 function getIconAddition(icon: JsonRecord, index: number): Addition | null {
   const details = describeIcon(icon)
   if (!details) return null
-  const { group, label, drawing, image = '' } = details
+  const { group, label, drawing = '', image } = details
   const about = `icon ${index + 1} of the festive top bar`
-  return { id: `icon-${index}`, group, label, detail: drawing ?? fileName(image), about }
+  return { id: `icon-${index}`, group, label, detail: drawing, ...(image && { url: image }), about }
 }
 
 function getBackgroundAddition({ type, uri }: JsonRecord): Addition | null {
@@ -71,8 +73,8 @@ function getBackgroundAddition({ type, uri }: JsonRecord): Addition | null {
   })
 }
 
-/** Returns the addition, with the link's file name as its detail; null if the link is missing. */
+/** Returns the addition with its link; null if the link is missing. */
 function createLinkedAddition(link: unknown, addition: Omit<Addition, 'detail'>): Addition | null {
   const url = nonEmptyStringOrNull(link)
-  return url === null ? null : { ...addition, detail: fileName(url) }
+  return url === null ? null : { ...addition, detail: '', url }
 }

@@ -3,7 +3,7 @@ import { t, tr } from '#i18n/translate'
 import { isFiniteNumber } from '#shared/designer/values'
 import { FESTIVE_ICON_RULES, MAX_FESTIVE_ICONS } from '#shared/looks/festive'
 import type { JsonRecord } from '#shared/records'
-import { Button, IconButton, Select } from '#window/controls'
+import { Button, Select } from '#window/controls'
 import { ColorInput, CommitText, NumberInput, Row } from '../fields'
 import {
   ANIMATIONS,
@@ -101,7 +101,6 @@ function FestiveIcon({ icon, disabled, onPatch, onRemove }: FestiveIconProps) {
           onChange={(color) => onPatch({ lottie: lottieSpec(animation.id, color) })}
         />
       )}
-      <IconButton icon="close" size="small" label={t('Remove')} disabled={disabled} onClick={onRemove} />
       <NumberInput
         label={t('Size')}
         min={FESTIVE_ICON_RULES.size.min}
@@ -111,6 +110,9 @@ function FestiveIcon({ icon, disabled, onPatch, onRemove }: FestiveIconProps) {
         disabled={disabled}
         onChange={(size) => onPatch({ size })}
       />
+      <Button size="small" variant="quiet" disabled={disabled} onClick={onRemove}>
+        {t('Remove')}
+      </Button>
     </fieldset>
   )
 }

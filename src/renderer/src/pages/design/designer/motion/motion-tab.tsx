@@ -5,7 +5,7 @@ import type { DesignDocument } from '#shared/theme'
 import { Button } from '#window/controls'
 import { CommitText, FormHeading, Row, Segmented } from '../fields'
 import type { DesignerTabProps } from '../tab-props'
-import { type Addition, additions } from './additions'
+import { type Addition, additions, fileName } from './additions'
 import { getFestiveBand } from './festive-band'
 import { FestiveIconsForm } from './festive-icons'
 import styles from './motion.module.css'
@@ -117,14 +117,15 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
   )
 }
 
-function MovingRow({ group, label, detail, about, onAsk }: Addition & Pick<DesignerTabProps, 'onAsk'>) {
+function MovingRow({ group, label, detail, url, about, onAsk }: Addition & Pick<DesignerTabProps, 'onAsk'>) {
+  const description = detail || fileName(url ?? '')
   return (
     <li data-group={group}>
       <div>
         <b>{tr(label)}</b>
-        {detail && (
-          <span dir="auto" title={detail}>
-            {detail}
+        {description && (
+          <span dir="auto" title={description}>
+            {description}
           </span>
         )}
       </div>

@@ -90,8 +90,8 @@ export function SectionList({ doc, editor, context, types, idPrefix, onOpen, onA
           )
         })}
       </ul>
-      <Button id={`${idPrefix}add`} icon="plus" disabled={disabled} onClick={onAdd}>
-        {t('Add section')}
+      <Button id={`${idPrefix}add`} disabled={disabled} onClick={onAdd}>
+        + {t('Add section')}
       </Button>
     </>
   )

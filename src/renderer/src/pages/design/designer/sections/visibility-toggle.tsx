@@ -15,6 +15,7 @@ export function VisibilityToggle({ block: { id, visible }, editor, disabled }: V
       icon={visible ? 'eye' : 'eye-off'}
       size="small"
       label={visible ? t('Hide this section') : t('Show this section')}
+      aria-pressed={!visible}
       disabled={disabled}
       onClick={() => void editor.apply({ kind: 'toggleVisible', blockId: id })}
     />
