@@ -28,12 +28,15 @@ export function Sidebar({ shown, session, updates, tab, onTab, onSignOut }: Side
         </header>
         <div className={styles.tabs}>
           <SidebarGroups tab={tab} onTab={onTab} />
-          <button type="button" className={styles.website} disabled title={t('Coming soon')}>
+          <button
+            type="button"
+            className={styles.website}
+            disabled
+            title={t('Coming soon')}
+            aria-label={`${t('Website')}, ${t('Coming soon')}`}
+          >
             <Icon name="globe" size={17} />
-            <span>
-              {t('Website')}
-              <span className={styles.spoken}>, {t('Coming soon')}</span>
-            </span>
+            {t('Website')}
             <Icon name="lock" size={12} />
           </button>
         </div>
