@@ -8,7 +8,7 @@ export {
   SINGLETON_ID,
   useCachedQuery,
 } from './cached-query'
-export { clearGlobalStates, createGlobalState, useGlobalState } from './global-state'
+export { clearGlobalStates } from './global-state'
 export { setOutcomeNoticeLocation, useUnconfirmedChangeReason } from './pending-outcomes'
 export { catchAsFailure, fetchFromService, fetchOptionalRecord, unwrapResult } from './service'
 export { createTasksHook } from './tasks'

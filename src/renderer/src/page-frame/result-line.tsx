@@ -1,10 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { t, tr, type UiText } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { IconButton, Notice } from '#window/controls'
 import styles from './result-line.module.css'
 
-/** How long a success message stays in view. Errors stay until they are closed. */
+/** How long a persistent success message stays in view. Others stay until they are closed or replaced. */
 const IN_VIEW_MS = 8_000
 
 interface ResultLineProps {
@@ -16,17 +16,16 @@ interface ResultLineProps {
 
 /**
  * Shows the result of the merchant's last action on a page. Always in view, since the pressed button may be far down
- * the page. A success message disappears after a while, or moves below the cards.
+ * the page.
  */
 export function ResultLine({ result, isPersistent = false, onClose }: ResultLineProps) {
   /** The last persistent result whose time in view is over. The stylesheet then shows it below the cards. */
   const [movedResult, setMovedResult] = useState<Result<UiText> | null>(null)
-  const moveOrClose = useEffectEvent(() => (isPersistent ? setMovedResult(result) : onClose()))
   useEffect(() => {
-    if (!result.ok) return
-    const timer = setTimeout(() => moveOrClose(), IN_VIEW_MS)
+    if (!result.ok || !isPersistent) return
+    const timer = setTimeout(() => setMovedResult(result), IN_VIEW_MS)
     return () => clearTimeout(timer)
-  }, [result])
+  }, [result, isPersistent])
 
   return (
     <div className={styles.line} data-below-cards={movedResult === result || undefined}>

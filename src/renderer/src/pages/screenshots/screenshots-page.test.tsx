@@ -61,10 +61,6 @@ async function open(responses: FakeRequestHandlers = {}) {
     'screenshots:thumbnail': (_storeId, _runId, file) => (file.includes('01') ? 'data:image/jpeg;base64,AA' : null),
     ...responses,
   })
-  await renderScreenshotsPage()
-}
-
-async function renderScreenshotsPage() {
   render(
     <ChatProvider onStoresChanged={() => {}}>
       <ScreenshotsPage />
@@ -129,18 +125,6 @@ test('a page opened while screenshots are being generated shows the progress, an
     true,
     true,
   ])
-})
-
-test('shows the error of a failed screenshot run once, when the merchant returns to the page', async () => {
-  await open()
-  await click(GENERATE)
-  cleanup()
-  await act(async () => resolveGeneration(failure('The app preview did not load.')))
-  await renderScreenshotsPage()
-  expect(isShown('The app preview did not load.')).toBe(true)
-  cleanup()
-  await renderScreenshotsPage()
-  expect(isShown('The app preview did not load.')).toBe(false)
 })
 
 test('opens only one screenshot set at a time', async () => {

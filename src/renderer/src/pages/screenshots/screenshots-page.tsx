@@ -1,36 +1,39 @@
 import { useCallback, useEffect, useState } from 'react'
 import { message, t, type UiText } from '#i18n/translate'
 import { type Result, success } from '#shared/result'
-import { createGlobalState, useGlobalState } from '#window/data'
 import { Page, PageColumn, ResultLine, StoreBar, ViewOnlyNotice } from '#window/page-frame'
 import { useStores } from '../../stores/store-context'
 import { CreateScreenshotSetCard } from './create-screenshot-set-card'
 import { ScreenshotSetsCard } from './sets-card'
 import { useScreenshotGeneration } from './use-set-generation'
 
-/** The result of the last action for each store. Kept while another page is open, since a set takes minutes. */
-const results = createGlobalState<Result<UiText> | null>(null)
-
 /** The Screenshots page: creates screenshots of the store's app for the App Store and Google Play. */
 export function ScreenshotsPage() {
   const stores = useStores()
   const { store, storeId } = stores
-  const result = useGlobalState(results, storeId)
+  /** The result of the last action, keyed by store. */
+  const [results, setResults] = useState<Readonly<Record<string, Result<UiText> | null>>>({})
+  const putResult = useCallback(
+    (targetStoreId: string, result: Result<UiText> | null) =>
+      setResults((current) => ({ ...current, [targetStoreId]: result })),
+    [],
+  )
+  const result = storeId === null ? null : results[storeId]
   /** The id of the open set, keyed by store: a late result for one store must not affect another. */
   const [openRunIds, setOpenRunIds] = useState<Readonly<Record<string, string | null>>>({})
   const openRun = (targetStoreId: string, runId: string | null) =>
     setOpenRunIds((current) => ({ ...current, [targetStoreId]: runId }))
   const { generation, generate } = useScreenshotGeneration(storeId, (targetStoreId, response) => {
-    if (!response.ok) return results.put(targetStoreId, response)
+    if (!response.ok) return putResult(targetStoreId, response)
     openRun(targetStoreId, response.value.id)
-    results.put(targetStoreId, success(message('Your screenshots are ready.')))
+    putResult(targetStoreId, success(message('Your screenshots are ready.')))
   })
   // Leaving a store clears its message. Results that arrive later are shown when the merchant returns.
   const showResult = useCallback(
     (outcome: Result<UiText> | null) => {
-      if (storeId) results.put(storeId, outcome)
+      if (storeId) putResult(storeId, outcome)
     },
-    [storeId],
+    [storeId, putResult],
   )
   useEffect(() => () => showResult(null), [showResult])
 

@@ -32,8 +32,8 @@ export function ScreenshotSetsCard({ storeId, canWrite, openRunId, onOpen, showR
     const response = await catchAsFailure(window.tessly.screenshots.remove(storeId, id))
     setDeleting(false)
     setToDelete(null)
-    if (!response.ok) showResult(response)
-    else if (id === openRunId) onOpen(null)
+    if (!response.ok) return showResult(response)
+    if (id === openRunId) onOpen(null)
     await screenshotSetsQuery.refresh(storeId)
   }
 
