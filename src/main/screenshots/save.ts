@@ -10,11 +10,11 @@ import { filePath, listRuns, zipRun } from './history'
 
 /** Saves an image where the merchant chooses. Returns its path, or null if they cancel. */
 export async function saveScreenshotAs(storeId: string, runId: string, file: string): Promise<string | null> {
-  const bytes = await readFile(filePath(storeId, runId, file))
+  const source = filePath(storeId, runId, file)
   const types = [{ name: 'JPEG', extensions: ['jpg'] }]
   const path = await desktop().saveDialog({ title: 'Save screenshot', fileName: file, types })
   if (!path) return null
-  writeFileAtomically(path, bytes)
+  writeFileAtomically(path, await readFile(source))
   return path
 }
 

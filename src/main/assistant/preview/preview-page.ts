@@ -1,7 +1,7 @@
-import { createPageScript, findVisiblePreview } from './preview-bridge'
+import { createPageScript, findVisiblePreview, getOpenWindows } from './preview-bridge'
 import { isItemIdRequired, type PageItemIds, previewIdLink, previewIdParams, previewPageLink } from './preview-link'
 import { findVisibleDevice } from './shown-device'
-import { openPage } from './store-app.in-page'
+import { openPage, readFeatures } from './store-app.in-page'
 
 const SCRIPT_TIMEOUT_MS = 5_000
 
@@ -24,4 +24,16 @@ export async function goToPreviewPage(page: string, storeId: string, ids: PageIt
     () => true,
     () => false,
   )
+}
+
+/**
+ * Returns the features that the store app in the web preview supports; null if there is no preview, or if an older
+ * build doesn't list its features.
+ */
+export async function previewFeatures(): Promise<string[] | null> {
+  const [window] = getOpenWindows()
+  const requests = (window?.guests() ?? []).map((guest) =>
+    guest.run(createPageScript(readFeatures), { timeoutMs: SCRIPT_TIMEOUT_MS }).catch(() => null),
+  )
+  return (await Promise.all(requests)).find((response) => Array.isArray(response)) ?? null
 }

@@ -40,7 +40,7 @@ import { BLOCK_PAGES } from '#theme/operations/theme-keys'
 import { loadTheme } from '../design/saved-theme'
 import { redesignGates } from '../gates/redesign-gates'
 import { findBannerUrl, paletteFromUrl } from '../media/palettes'
-import { previewFeatures } from '../preview/preview-features'
+import { previewFeatures } from '../preview/preview-page'
 import { agentTool, designTool, settingsField, storeIdField, storeTool } from './agent-tool'
 
 const or = (values: readonly string[]) => values.join('|')
