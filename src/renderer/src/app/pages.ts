@@ -13,7 +13,7 @@ const LOADERS = {
   screenshots: async () => (await import('../pages/screenshots/screenshots-page')).ScreenshotsPage,
   deploy: async () => (await import('../pages/publish/publish-page')).PublishPage,
   updates: async () => (await import('../pages/push-ota/push-ota-page')).PushOtaPage,
-  marketing: async () => (await import('../pages/push-notification/push-notification-page')).PushNotificationPage,
+  marketing: async () => (await import('../pages/push-notification/push-notification-page')).MarketingPage,
   learn: async () => (await import('../pages/learn/learn-page')).LearnPage,
 } satisfies Record<Exclude<TabId, 'settings'>, () => Promise<ComponentType>>
 

@@ -4,7 +4,7 @@ import { Button, Card, Notice, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
 import { websiteHost } from '../../app-config'
 import { Figure, FigureGrid } from './figure'
-import { formatCount, formatShortDateTime, formatWholeAmount, itemsText, remindersSentText } from './formats'
+import { formatCount, itemsText, money, remindersSentText, when } from './formats'
 import { type AbandonedCart, type AbandonedCarts, type CartStats, PUSH_DASHBOARD_URL } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
@@ -68,7 +68,7 @@ function CartFigures({ stats, openValue, currency }: CartFiguresProps) {
       <Figure
         label={t('Open now')}
         value={formatCount(openCarts ?? 0)}
-        hint={openValue !== 0 && formatWholeAmount(openValue, currency)}
+        hint={openValue !== 0 && money(openValue, currency)}
       />
       <Figure label={t('Reminders sent')} value={formatCount(remindersSent)} />
       <Figure
@@ -76,7 +76,7 @@ function CartFigures({ stats, openValue, currency }: CartFiguresProps) {
         value={formatCount(cartsRecovered)}
         hint={remindersSent !== 0 && t('{n}% of reminded', { n: recoveryRate })}
       />
-      <Figure label={t('Revenue back')} value={formatWholeAmount(revenueRecovered, currency)} />
+      <Figure label={t('Revenue back')} value={money(revenueRecovered, currency)} />
     </FigureGrid>
   )
 }
@@ -93,7 +93,7 @@ function CartRow({ cart, currency }: { cart: AbandonedCart; currency: string | n
     <li>
       <div className={styles.words}>
         <p>
-          <strong>{itemsText(itemCount ?? items.length)}</strong> {formatWholeAmount(value, currency)}
+          <strong>{itemsText(itemCount ?? items.length)}</strong> {money(value, currency)}
         </p>
         <p>
           <bdi>{joinNames(names)}</bdi>
@@ -102,7 +102,7 @@ function CartRow({ cart, currency }: { cart: AbandonedCart; currency: string | n
       </div>
       <div className={styles.facts}>
         <span>{remindersSent > 0 ? remindersSentText(remindersSent) : t('Not reminded yet')}</span>
-        <span>{formatShortDateTime(lastActivityAt)}</span>
+        <span>{when(lastActivityAt)}</span>
       </div>
     </li>
   )

@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { Badge, Card, Notice, Skeleton, useShortenedList } from '#window/controls'
 import type { QueryState } from '#window/data'
-import { formatCount, formatShortDateTime } from './formats'
+import { formatCount, when } from './formats'
 import styles from './history-card.module.css'
 import { audienceLabel, sourceLabel } from './history-words'
 import type { SentPush } from './push-notification-data'
@@ -69,7 +69,7 @@ function PushRow({ push, isOpen, onToggle }: PushRowProps) {
           {source && sourceLabel(source)}
         </span>
         <span>
-          <span>{formatShortDateTime(sentAt)}</span>
+          <span>{when(sentAt)}</span>
           <span>
             {t('{n} sent', { n: formatCount(sent) })}
             {failed > 0 && (

@@ -6,7 +6,7 @@ import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../f
 import { advanceTime, click, enterText, getButton, getField, getRadio } from '../../fake-core/hand'
 import { renderPage } from '../../fake-core/render-page'
 import { setCurrentStore } from '../../stores/store-context'
-import { PushNotificationPage } from './push-notification-page'
+import { MarketingPage } from './push-notification-page'
 
 const TITLE = 'Title'
 const MESSAGE = 'Message'
@@ -70,7 +70,7 @@ afterEach(() => {
 const getFigure = (label: string) => screen.getByText(label).nextSibling?.textContent
 const getPostRequests = () => fake.callsOf('api:call').filter(([method]) => method === 'POST')
 
-const open = () => renderPage(<PushNotificationPage />)
+const open = () => renderPage(<MarketingPage />)
 
 async function sendPush(seconds?: number) {
   enterText(TITLE, ` ${PUSH.title} `)

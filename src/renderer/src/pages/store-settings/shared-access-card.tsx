@@ -24,6 +24,11 @@ const peopleSetting = defineStoreSetting(async (storeId): Promise<Person[]> => {
   }))
 })
 
+const LEVELS = ['VIEWER', 'BUILDER']
+
+const levelLabel = (level: string): string =>
+  level === 'BUILDER' ? t('Builder: can build and publish') : t('Viewer: can look, not change')
+
 /** Manages who else has access to the store. */
 export function SharedAccessCard({ storeId }: { storeId: string }) {
   const path = `/stores/${storeId}/collaborators`
@@ -33,10 +38,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   const [address, setAddress] = useState('')
   const [level, setLevel] = useState('VIEWER')
   const invitedEmail = address.trim()
-  const levelOptions = [
-    { value: 'VIEWER', label: t('Viewer: can look, not change') },
-    { value: 'BUILDER', label: t('Builder: can build and publish') },
-  ]
+  const levelOptions = LEVELS.map((value) => ({ value, label: levelLabel(value) }))
 
   function setAccess({ id }: Person, accessLevel: string) {
     return change(() => window.tessly.api.patch(`${path}/${id}`, { accessLevel }), {
