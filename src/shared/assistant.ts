@@ -37,7 +37,7 @@ export const UNDO_STEP_LABEL = 'Going back to the earlier design'
 export const MAX_MESSAGE_LENGTH = 8_000
 
 /** Returns the key under which a chat is stored: its store's id, or a fixed key if there is no store. */
-export function getChatKey(storeId: string | null | undefined): string {
+export function keyOf(storeId: string | null | undefined): string {
   return storeId || 'no-store'
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { clamp } from '#shared/designer/values'
-import { prefersReducedMotion } from './scroll-row'
+import { reducedMotion } from './scroll-row'
 
 interface SlidesOptions {
   /** The interval for changing slides automatically, in milliseconds; 0 turns this off. */
@@ -32,7 +32,7 @@ export function useSlides(count: number, { everyMs = 0, loops = true, pauses = t
     return () => element.removeEventListener('scroll', onScroll)
   })
   useEffect(() => {
-    if (!everyMs || count < 2 || prefersReducedMotion()) return
+    if (!everyMs || count < 2 || reducedMotion()) return
     // Slides change by the clock, so that previews side by side show the same slide and can be compared. For the same
     // reason, the next slide isn't delayed when a render restarts the timer.
     let timer: ReturnType<typeof setTimeout>

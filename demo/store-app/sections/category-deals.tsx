@@ -14,7 +14,7 @@ import {
 } from '../look/saved-values'
 import { ColorsContext, useSurfaceStyle } from '../look/use-surface'
 import { Picture } from '../parts/picture'
-import { prefersReducedMotion, ScrollRow } from '../parts/scroll-row'
+import { reducedMotion, ScrollRow } from '../parts/scroll-row'
 import { Skeleton } from '../parts/skeleton'
 import type { Category, Product } from '../service'
 import {
@@ -201,7 +201,7 @@ function getTileCategories(data: JsonRecord, { categories, category }: Catalogue
 function useRotation(count: number, everyMs: number): number {
   const [step, setStep] = useState(0)
   useEffect(() => {
-    if (count < 2 || prefersReducedMotion()) return
+    if (count < 2 || reducedMotion()) return
     const timer = setInterval(() => setStep((previous) => previous + 1), everyMs)
     return () => clearInterval(timer)
   }, [count, everyMs])

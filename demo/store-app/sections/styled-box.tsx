@@ -5,7 +5,7 @@ import { BackgroundLayer, getPlainBackgroundColor, isBackgroundSet } from '../lo
 import { getNestedColors } from '../look/palette'
 import { parseChoice, parseColorString, parseNumber, recordOrEmpty } from '../look/saved-values'
 import { ColorsContext, createSurfaceTextStyle } from '../look/use-surface'
-import { prefersReducedMotion } from '../parts/scroll-row'
+import { reducedMotion } from '../parts/scroll-row'
 import { SectionEffects } from './effects'
 import { createSectionStyle } from './section-css'
 import css from './styled-box.module.css'
@@ -77,7 +77,7 @@ function useEntrance(animation: unknown) {
   const ref = useRef<HTMLElement>(null)
   const { type, durationMs, delayMs } = recordOrEmpty(animation)
   const savedType = parseChoice(type, ['fade', 'slide-up', 'slide-left', 'zoom'])
-  const entranceType = savedType && !prefersReducedMotion() ? savedType : undefined
+  const entranceType = savedType && !reducedMotion() ? savedType : undefined
   const [hasAppeared, setAppeared] = useState(false)
   useEffect(() => {
     if (!entranceType || !ref.current) return

@@ -7,14 +7,14 @@ import { translationsReady } from '#i18n/translate'
 import { App } from './app/app'
 import { CrashScreen } from './app/crash-screen'
 import { applyTheme, storedTheme } from './appearance/theme'
-import { isMac } from './computer'
+import { IS_MAC } from './computer'
 import { ignoreKeysDuringComposition } from './controls/ime-composition'
 import { ignoreDoubleClicks, ignoreKeyRepeats } from './controls/press-once'
 import { enableFocusRestoration } from './controls/restore-focus'
 
 // Apply the theme before the first paint, so the page doesn't flash in the wrong colours.
 applyTheme(storedTheme())
-document.documentElement.toggleAttribute('data-mac', isMac)
+document.documentElement.toggleAttribute('data-mac', IS_MAC)
 enableFocusRestoration()
 ignoreKeysDuringComposition()
 ignoreKeyRepeats()

@@ -11,7 +11,7 @@ import {
   recordOrEmpty,
 } from '../../look/saved-values'
 import { Icon } from '../../parts/icon'
-import { prefersReducedMotion } from '../../parts/scroll-row'
+import { reducedMotion } from '../../parts/scroll-row'
 import css from './search-bar.module.css'
 import { VoiceSearchButton } from './voice-search'
 
@@ -77,7 +77,7 @@ function usePlaceholder(homeLook: JsonRecord, defaultText: string): string {
   const [step, setStep] = useState(0)
   const count = rotatingTexts.length
   useEffect(() => {
-    if (count < 2 || prefersReducedMotion()) return
+    if (count < 2 || reducedMotion()) return
     const timer = setInterval(() => setStep((previous) => previous + 1), PLACEHOLDER_INTERVAL_MS)
     return () => clearInterval(timer)
   }, [count])

@@ -1,4 +1,4 @@
-import { getChatKey } from '#shared/assistant'
+import { keyOf } from '#shared/assistant'
 
 const UNDO_NOTE = 'The merchant pressed Undo: the design is back to how it was before your latest changes.'
 
@@ -8,7 +8,7 @@ const notesByChat = new Map<string, string>()
  * Saves a note about an Undo for the assistant, sent with the merchant's next message. A second Undo replaces the note.
  */
 export function noteUndo(storeId: string | null, note = UNDO_NOTE): void {
-  notesByChat.set(getChatKey(storeId), note)
+  notesByChat.set(keyOf(storeId), note)
 }
 
 export function getUndoNote(chatKey: string): string | undefined {

@@ -1,5 +1,5 @@
 import type { HookJSONOutput, Query } from '@anthropic-ai/claude-agent-sdk'
-import { type AssistantEvent, getChatKey } from '#shared/assistant'
+import { type AssistantEvent, keyOf } from '#shared/assistant'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import type { TabId } from '#shared/tabs'
 import { callService } from '../../service/client'
@@ -50,7 +50,7 @@ export function startAgentRun(
   startTimer: StartTimer,
 ): AgentRun {
   const { storeId, text, language, id, attachmentIds } = message
-  const chatKey = getChatKey(storeId)
+  const chatKey = keyOf(storeId)
   const tab = tabOf(message.viewing)
   const input = new InputStream()
   const unread = new Set<string>()

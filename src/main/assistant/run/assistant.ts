@@ -1,4 +1,4 @@
-import { type AssistantEvent, getChatKey } from '#shared/assistant'
+import { type AssistantEvent, keyOf } from '#shared/assistant'
 import { clearConsent, moveConsent, noteUserMessage, withdrawApprovals } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
@@ -25,7 +25,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   async function sendMessage(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
     const { storeId, text, isFromMerchant } = message
     const hidesSuggestedReplies = current !== null && isOfChat(current, storeId) && current.isWorking()
-    noteUserMessage(getChatKey(storeId), text, isFromMerchant, { hidesSuggestedReplies })
+    noteUserMessage(keyOf(storeId), text, isFromMerchant, { hidesSuggestedReplies })
     if (isFromMerchant) recordAddressesInMessage(text)
     // A message for another store stops the current run now, without waiting for the messages queued before it.
     if (current && !isOfChat(current, storeId)) cancel()
@@ -80,14 +80,14 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
 
   /** Forgets the chat's conversation, so that the next message starts a new one. */
   function reset(storeId: string | null): void {
-    const chatKey = getChatKey(storeId)
+    const chatKey = keyOf(storeId)
     sessions.delete(chatKey)
     clearConsent(chatKey)
     redesignGates.forget(chatKey)
   }
 
   function clear(storeId: string | null): Promise<void> {
-    const chatKey = getChatKey(storeId)
+    const chatKey = keyOf(storeId)
     clearConsent(chatKey)
     redesignGates.forget(chatKey)
     return compactor.clear(storeId)
@@ -95,7 +95,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
 
   /** Moves the conversation that began before the merchant had a store into the chat of their first store. */
   function goOn(storeId: string): void {
-    const chatWithoutStore = getChatKey(null)
+    const chatWithoutStore = keyOf(null)
     // If a reply is running in that chat, its run moves the conversation when it ends.
     if (current?.chatKey === chatWithoutStore) {
       current.firstStoreId ??= storeId
@@ -116,7 +116,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
 /** Adds the message to a running agent. Returns false if the message needs a new run. */
 async function tryAddToRun({ chatKey, tab, input, unread }: AgentRun, message: MerchantMessage): Promise<boolean> {
   // A run that was started without a store can't work on the store that is open now.
-  const isSameStore = chatKey === getChatKey(message.storeId)
+  const isSameStore = chatKey === keyOf(message.storeId)
   // Each run only has the tools of its tab.
   const isSameTab = tab === tabOf(message.viewing)
   if (!isSameStore || !isSameTab || input.isClosed) return false
@@ -128,5 +128,5 @@ async function tryAddToRun({ chatKey, tab, input, unread }: AgentRun, message: M
 }
 
 function isOfChat({ chatKey, firstStoreId }: AgentRun, storeId: string | null): boolean {
-  return chatKey === getChatKey(storeId) || (firstStoreId !== null && firstStoreId === storeId)
+  return chatKey === keyOf(storeId) || (firstStoreId !== null && firstStoreId === storeId)
 }

@@ -1,4 +1,4 @@
-import { getChatKey } from '#shared/assistant'
+import { keyOf } from '#shared/assistant'
 import type { StartTimer } from './close-timer'
 import { baseOptions } from './run-options'
 import { sessions } from './sessions'
@@ -22,7 +22,7 @@ export function createChatCompactor(startTimer: StartTimer, endRun: () => Promis
 
   /** Replaces the chat's conversation with its summary, or discards the conversation after an error. Never rejects. */
   function clear(storeId: string | null): Promise<void> {
-    const chatKey = getChatKey(storeId)
+    const chatKey = keyOf(storeId)
     const running = compactions.get(chatKey)
     if (running && !running.isOutdated) return running.done
     // The merchant has continued the chat since the last clear, so summarise it again with the new messages.
@@ -37,12 +37,12 @@ export function createChatCompactor(startTimer: StartTimer, endRun: () => Promis
 
   /** Call when the merchant sends a message: the result of a running summary is then ignored. */
   function markOutdated(storeId: string | null): void {
-    const compaction = compactions.get(getChatKey(storeId))
+    const compaction = compactions.get(keyOf(storeId))
     if (compaction) compaction.isOutdated = true
   }
 
   async function compact(storeId: string | null, compaction: Compaction): Promise<void> {
-    const chatKey = getChatKey(storeId)
+    const chatKey = keyOf(storeId)
     if (!sessions.get(chatKey)) return
     await endRun()
     const { abort } = compaction

@@ -5,7 +5,7 @@ import type {
   SDKResultMessage,
 } from '@anthropic-ai/claude-agent-sdk'
 import type { MessageParam, ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
-import { type AssistantEvent, getChatKey } from '#shared/assistant'
+import { type AssistantEvent, keyOf } from '#shared/assistant'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { recordOrEmpty, tryParseJson } from '#shared/records'
 import { markReplyTextComplete, recordReplyText } from '../gates/consent'
@@ -115,12 +115,12 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
 
   /** Starts a new paragraph in the recorded text, as the chat does after each step. */
   function endParagraph(): void {
-    markReplyTextComplete(getChatKey(storeId))
+    markReplyTextComplete(keyOf(storeId))
     if (text && !text.endsWith('\n\n')) text += '\n\n'
   }
 
   function readSystemMessage(message: Extract<SDKMessage, { type: 'system' }>): void {
-    if (message.subtype === 'init') sessions.set(getChatKey(storeId), message.session_id)
+    if (message.subtype === 'init') sessions.set(keyOf(storeId), message.session_id)
     if (message.subtype === 'task_notification') endedTaskIds.add(message.task_id)
     if (message.subtype !== 'background_tasks_changed') return
     taskIds = (message.tasks ?? []).map((task) => task.task_id)
@@ -158,7 +158,7 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     if (!delta) return
     hasAnswered = true
     text += delta
-    recordReplyText(getChatKey(storeId), delta)
+    recordReplyText(keyOf(storeId), delta)
     send({ type: 'text', delta })
   }
 

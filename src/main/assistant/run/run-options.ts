@@ -1,5 +1,5 @@
 import type { AgentDefinition, Options } from '@anthropic-ai/claude-agent-sdk'
-import { type AssistantEvent, getChatKey } from '#shared/assistant'
+import { type AssistantEvent, keyOf } from '#shared/assistant'
 import type { TabId } from '#shared/tabs'
 import { claudeOptions, expoSkillIds, expoSkillsDir } from '../claude/claude-code'
 import { DEFAULT_TAB } from '../gates/tab-policy'
@@ -42,7 +42,7 @@ export async function baseOptions(run: RunContext): Promise<Options> {
   })
   const tools = builtinTools(tab)
   const models = await modelPlan()
-  const resume = sessions.get(getChatKey(storeId))
+  const resume = sessions.get(keyOf(storeId))
   return {
     ...claudeOptions({ includesAppName: true, onStderr }),
     // With a snapshot, a resumed conversation would keep its first system prompt for months, with outdated rules and

@@ -3,7 +3,7 @@ import type { TabId } from '#shared/tabs'
 
 /** Lazy loaders for the pages, to keep them out of the first bundle. */
 const LOADERS = {
-  simulator: async () => (await import('../pages/design/design-page')).DesignPage,
+  simulator: async () => (await import('../pages/design/workspace')).Workspace,
   backup: async () => (await import('../pages/backup/backup-page')).BackupPage,
   media: async () => (await import('../pages/media/media-page')).MediaPage,
   appdetails: async () => (await import('../pages/app-details/app-details-page')).AppDetailsPage,

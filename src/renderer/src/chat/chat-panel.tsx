@@ -1,6 +1,6 @@
 import { type CSSProperties, useLayoutEffect, useRef } from 'react'
 import { t, tr } from '#i18n/translate'
-import { getChatKey } from '#shared/assistant'
+import { keyOf } from '#shared/assistant'
 import { Icon, useFileDrop } from '#window/controls'
 import { ChatBuildProgress } from './chat-build-progress'
 import styles from './chat-panel.module.css'
@@ -29,7 +29,7 @@ interface ChatPanelProps {
 
 /** A store's chat, in a resizable column at the start edge of the page. */
 export function ChatPanel({ storeId, connectOnly = false, empty = getDesignChat() }: ChatPanelProps) {
-  const chatKey = getChatKey(storeId)
+  const chatKey = keyOf(storeId)
   const chat = useChat()
   const replyLocation = useRunningReplyLocation(storeId)
   const { messages, queued } = useConversation(storeId)

@@ -6,18 +6,18 @@ import { appendHiddenContext } from './talk/help-requests'
 
 interface ReportFailureProps {
   /** The action that failed, as the merchant would describe it. */
-  problem: string
+  what: string
   /** Error details for the assistant, which the chat doesn't show. */
   context: string
 }
 
 /** A button that asks the assistant to report a failure to the Tessaly team. The merchant approves the text first. */
-export function ReportFailure({ problem, context }: ReportFailureProps) {
+export function ReportFailure({ what, context }: ReportFailureProps) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
 
   function report() {
-    const request = t('Please report this to the Tessaly team so they can help: {what}.', { what: problem })
+    const request = t('Please report this to the Tessaly team so they can help: {what}.', { what })
     ask(storeId, appendHiddenContext(request, context), message('Report this to the Tessaly team'))
   }
 

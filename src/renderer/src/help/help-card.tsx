@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { Button, ExternalLinkArrow } from '#window/controls'
 import { appConfig } from '../app-config'
-import { prefersReducedMotion } from '../appearance/prefers-reduced-motion'
+import { reducedMotion } from '../appearance/reduced-motion'
 import { useWindowEvent } from '../window-events'
 import { ContactForm, type SupportMessage, supportMailto, useSupportMessage } from './contact-form'
 import styles from './help-card.module.css'
@@ -69,7 +69,7 @@ export function HelpCard({ area }: HelpCardProps) {
 
 /** Scrolls to the contact form and focuses its first empty field. */
 function scrollToForm(card: HTMLElement): void {
-  card.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
+  card.scrollIntoView({ block: 'start', behavior: reducedMotion() ? 'auto' : 'smooth' })
   const fields = [...card.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')]
   const field = fields.find(({ value }) => value === '') ?? fields.at(-1)
   field?.focus({ preventScroll: true })

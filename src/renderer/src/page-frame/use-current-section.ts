@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useState } from 'react'
-import { prefersReducedMotion } from '../appearance/prefers-reduced-motion'
+import { reducedMotion } from '../appearance/reduced-motion'
 
 /** The current section is the last one that has scrolled to within this distance of the top. */
 const TOP_DISTANCE_PX = 80
@@ -29,7 +29,7 @@ export function useCurrentSection<Id extends string>(
     setCurrentId(id)
     const section = document.getElementById(id)
     if (!section) return
-    section.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
+    section.scrollIntoView({ block: 'start', behavior: reducedMotion() ? 'auto' : 'smooth' })
     // Move the focus, so that the next Tab continues in the section, not with the next link.
     section.tabIndex = -1
     section.focus({ preventScroll: true })

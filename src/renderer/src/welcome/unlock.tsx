@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { Session } from '#shared/account'
 import { Button } from '#window/controls'
-import { isMac } from '../computer'
+import { IS_MAC } from '../computer'
 import { FullWindowLayout } from './full-window-layout'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
@@ -33,7 +33,7 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
         <LogoMark size={56} />
         <h1>{t('Welcome back')}</h1>
         <p>
-          {isMac
+          {IS_MAC
             ? t(
                 'Tessaly-AI keeps your Tessaly sign-in in your Mac keychain, so no one else can read it. macOS will ask you once to allow that: choose “Always Allow” and it will not ask again.',
               )

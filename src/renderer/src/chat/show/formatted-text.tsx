@@ -54,16 +54,16 @@ function renderBlock(block: Block): ReactNode {
     const lines = block.lines.map((line, index) => (
       <>
         {index > 0 && <br />}
-        {renderInline(line)}
+        {inline(line)}
       </>
     ))
     return <p>{renderWithoutKeys(lines)}</p>
   }
-  const items = renderWithoutKeys(block.lines.map((line) => <li>{renderInline(line)}</li>))
+  const items = renderWithoutKeys(block.lines.map((line) => <li>{inline(line)}</li>))
   return block.kind === 'bullets' ? <ul>{items}</ul> : <ol>{items}</ol>
 }
 
-function renderInline(line: string): ReactNode {
+function inline(line: string): ReactNode {
   return renderWithoutKeys(
     line.split(INLINE_FORMAT).map((piece, index) => {
       if (index % 2 === 0) return withSwatches(piece)

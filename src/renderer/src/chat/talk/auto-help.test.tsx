@@ -13,7 +13,7 @@ function Page({ problem }: { problem: string | null }) {
   return (
     <>
       <AskAi storeId="1" about="TestFlight" context="build 7" />
-      <ReportFailure problem="build 7 failed" context="id b7" />
+      <ReportFailure what="build 7 failed" context="id b7" />
     </>
   )
 }

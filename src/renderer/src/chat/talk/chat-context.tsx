@@ -7,7 +7,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react'
-import { getChatKey } from '#shared/assistant'
+import { keyOf } from '#shared/assistant'
 import type { QueuedMessage } from './chat-state'
 import { type ChatApi, type ConversationManager, createConversationManager } from './conversations'
 import type { ChatMessages } from './messages'
@@ -42,7 +42,7 @@ export type ReplyLocation = 'here' | 'elsewhere' | null
 export function useRunningReplyLocation(storeId: string | null): ReplyLocation {
   const { runningKey } = useChat()
   if (runningKey === null) return null
-  return runningKey === getChatKey(storeId) ? 'here' : 'elsewhere'
+  return runningKey === keyOf(storeId) ? 'here' : 'elsewhere'
 }
 
 /** The messages of a store's chat. Re-renders with each change, including streamed text. */

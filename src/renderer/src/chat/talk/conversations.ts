@@ -1,6 +1,6 @@
 import { message, removeInvisibleCharacters, type TranslatableMessage, tr, type UiText } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import { type AssistantEvent, BUILD_STEP_LABEL, getChatKey } from '#shared/assistant'
+import { type AssistantEvent, BUILD_STEP_LABEL, keyOf } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
 import { TAB_TITLES } from '#shared/tabs'
 import { openBuildList } from '../../builds/build-tab'
@@ -92,8 +92,8 @@ export function createConversationManager(merchantId?: string) {
   })
 
   const actions: Omit<ChatApi, 'runningKey' | 'doneCount'> = {
-    messagesFor: (storeId) => getChatMessages(state, getChatKey(storeId)),
-    queuedFor: (storeId) => getMessageQueue(state, getChatKey(storeId)),
+    messagesFor: (storeId) => getChatMessages(state, keyOf(storeId)),
+    queuedFor: (storeId) => getMessageQueue(state, keyOf(storeId)),
     send: (storeId, text, files, displayText) => sendRequest(storeId, { text, files, displayText }),
     ask(storeId, text, displayText = text) {
       showChat()
@@ -101,7 +101,7 @@ export function createConversationManager(merchantId?: string) {
     },
     stop: outbox.stop,
     clear(storeId) {
-      setState(withChatMessages(state, getChatKey(storeId), []))
+      setState(withChatMessages(state, keyOf(storeId), []))
       void window.tessly.assistant.clear(storeId)
     },
     continueIn(storeId) {
@@ -126,7 +126,7 @@ export function createConversationManager(merchantId?: string) {
   }
 
   function addMessages(storeId: string | null, ...messages: ChatMessages): void {
-    const key = getChatKey(storeId)
+    const key = keyOf(storeId)
     setState(withChatMessages(state, key, [...getChatMessages(state, key), ...messages]))
   }
 
@@ -137,7 +137,7 @@ export function createConversationManager(merchantId?: string) {
   function sendRequest(storeId: string | null, request: OutgoingRequest): boolean {
     const { text, files = [], displayText } = request
     const requestText = toPlainText(text)
-    const key = getChatKey(storeId)
+    const key = keyOf(storeId)
     const isBusyElsewhere = state.runningKey !== null && state.runningKey !== key
     if (isBusyElsewhere || (requestText === '' && files.length === 0)) return false
 
@@ -174,7 +174,7 @@ export function createConversationManager(merchantId?: string) {
   }
 
   function handleEvent(event: AssistantEvent, onStoresChanged: () => unknown): void {
-    const isFirstStore = event.type === 'store_added' && state.runningKey === getChatKey(null) && !isOpeningFirst
+    const isFirstStore = event.type === 'store_added' && state.runningKey === keyOf(null) && !isOpeningFirst
     const offersUpdate = currentTab() === 'simulator'
     setState(applyAssistantEvent(state, event, { offersUpdate }))
     if (isFirstStore) void openFirstStore(event.store, onStoresChanged)

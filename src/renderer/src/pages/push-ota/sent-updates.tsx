@@ -99,7 +99,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
       {errorMessage && <Notice tone="error">{errorMessage}</Notice>}
       {status === 'FAILED' && (
         <HelpText text={t('Something went wrong sending this update.')}>
-          <ReportFailure problem={t('an update failed to send')} context={describeFailedUpdate(update)} />
+          <ReportFailure what={t('an update failed to send')} context={describeFailedUpdate(update)} />
         </HelpText>
       )}
       {isUpdatePublishing(update) && <LiveOta appId={appId} listed={update} onEnded={onEnded} />}

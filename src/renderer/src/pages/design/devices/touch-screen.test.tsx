@@ -2,7 +2,7 @@ import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { TouchScreen } from './touch-screen'
 
-const computer = vi.hoisted(() => ({ isMac: false }))
+const computer = vi.hoisted(() => ({ IS_MAC: false }))
 vi.mock('../../../computer', () => computer)
 
 afterEach(cleanup)
@@ -14,7 +14,7 @@ test.each([
   ['Option', 'types the special character', { isMac: true, modifiers: { altKey: true }, isTyped: true }],
   ['Cmd', 'types nothing', { isMac: true, modifiers: { metaKey: true }, isTyped: false }],
 ])('a key pressed together with %s %s', (_keys, _does, { isMac, modifiers, isTyped }) => {
-  computer.isMac = isMac
+  computer.IS_MAC = isMac
   const onInput = vi.fn(async () => {})
   render(<TouchScreen target="android" name="Pixel" canvas={document.createElement('canvas')} isOn onInput={onInput} />)
   fireEvent.keyDown(screen.getByRole('application'), { key: '@', ...modifiers })

@@ -2,7 +2,7 @@ import { type KeyboardEvent, type MouseEvent, useCallback, useEffect, useEffectE
 import { t } from '#i18n/translate'
 import { clamp } from '#shared/designer/values'
 import type { DeviceInput, DevicePlatform } from '#shared/devices'
-import { isMac } from '../../../computer'
+import { IS_MAC } from '../../../computer'
 import { createGestureHandler, type GestureHandler, type ScreenPoint } from './gesture-handler'
 import styles from './touch-screen.module.css'
 
@@ -91,7 +91,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
  */
 function isTypedCharacter(event: KeyboardEvent): boolean {
   if (!event.altKey || event.metaKey) return false
-  return isMac ? !event.ctrlKey : event.ctrlKey && event.getModifierState('AltGraph')
+  return IS_MAC ? !event.ctrlKey : event.ctrlKey && event.getModifierState('AltGraph')
 }
 
 function toScreenPoint(

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import type { HistoryEntry } from '#shared/theme'
-import { formatSavedAt, getHistoryEntryTitle, translateChangeDescription } from './history-entries'
+import { getHistoryEntryTitle, translateChangeDescription, when } from './history-entries'
 
 const createEntry = (summary: string | null, ...descriptions: string[]): HistoryEntry => ({
   id: '1',
@@ -41,7 +41,7 @@ for (const [savedAt, text] of [
   [new Date(2026, 2, 9, 23, 5), 'Mar 9, 11:05 PM'],
 ] as const) {
   test(`on Mar 10 2026 at 14:00, a change from ${savedAt.toString().slice(4, 24)} is dated “${text}”`, () => {
-    expect(formatSavedAt(savedAt.toISOString(), 'en', NOW).replace(/\s/g, ' ')).toBe(text)
+    expect(when(savedAt.toISOString(), 'en', NOW).replace(/\s/g, ' ')).toBe(text)
   })
 }
 

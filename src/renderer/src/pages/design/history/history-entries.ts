@@ -49,7 +49,7 @@ export function isRevert({ changes }: HistoryEntry): boolean {
 }
 
 /** Formats when an entry was saved: "5 min ago" within the hour, the time for today, otherwise the date and time. */
-export function formatSavedAt(iso: string, language: string, now = new Date()): string {
+export function when(iso: string, language: string, now = new Date()): string {
   const savedAt = new Date(iso)
   const seconds = Math.floor((now.getTime() - savedAt.getTime()) / 1000)
   if (seconds <= 30) return t('just now')

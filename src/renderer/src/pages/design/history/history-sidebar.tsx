@@ -8,7 +8,7 @@ import { catchAsFailure, createCachedQuery, useCachedQuery } from '#window/data'
 import { ViewOnlyNotice } from '#window/page-frame'
 import { useNow } from '../../../times'
 import { sendPendingDesignEdits } from '../designer/document/design-editor'
-import { formatSavedAt, getHistoryEntryTitle, isRevert } from './history-entries'
+import { getHistoryEntryTitle, isRevert, when } from './history-entries'
 import styles from './history-sidebar.module.css'
 
 /** Polling interval for changes by other people who work on the same design. */
@@ -124,7 +124,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
             <bdi>{userName}</bdi> ·{' '}
           </>
         )}
-        {formatSavedAt(savedAt, language, new Date(now))}
+        {when(savedAt, language, new Date(now))}
       </p>
       {showsConfirmation && (
         <div className={styles.confirm}>

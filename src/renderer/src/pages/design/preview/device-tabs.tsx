@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import type { DevicePlatform } from '#shared/devices'
 import { Icon } from '#window/controls'
-import { isMac } from '../../../computer'
+import { IS_MAC } from '../../../computer'
 import styles from './device-tabs.module.css'
 
 export type DeviceTabId = 'web' | DevicePlatform
@@ -29,7 +29,7 @@ export function DeviceTabs({ value, onChange }: DeviceTabsProps) {
   return (
     <div role="tablist" aria-label={t('Preview')} className={styles.tabs}>
       {renderTab('web', t('Web'))}
-      {renderTab('ios', t('iOS'), isMac ? undefined : t('The iOS Simulator needs a Mac with Xcode'))}
+      {renderTab('ios', t('iOS'), IS_MAC ? undefined : t('The iOS Simulator needs a Mac with Xcode'))}
       {renderTab('android', t('Android'))}
     </div>
   )

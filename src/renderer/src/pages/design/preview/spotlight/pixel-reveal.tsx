@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { prefersReducedMotion } from '../../../../appearance/prefers-reduced-motion'
+import { reducedMotion } from '../../../../appearance/reduced-motion'
 import styles from './spotlight.module.css'
 
 const CELL = 7
@@ -12,7 +12,7 @@ export function PixelReveal({ w, h }: { w: number; h: number }) {
   useEffect(() => {
     const canvas = surface.current
     const context = canvas?.getContext('2d')
-    if (!canvas || !context || prefersReducedMotion()) return
+    if (!canvas || !context || reducedMotion()) return
     const density = Math.min(3, devicePixelRatio * 1.5)
     canvas.width = Math.ceil(w * density)
     canvas.height = Math.ceil(h * density)

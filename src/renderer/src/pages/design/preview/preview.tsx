@@ -6,12 +6,12 @@ import { WebPreviewPhone } from '../../../phone/web-preview-phone'
 import { DeviceView } from '../devices/device-view'
 import { PreviewOverlays } from '../testing-details/preview-overlays'
 import type { DeviceTabId } from './device-tabs'
+import styles from './preview.module.css'
 import { PreviewBar, type PreviewControlProps } from './preview-bar'
-import styles from './preview-pane.module.css'
 import type { Spot } from './spotlight/spot'
 import { Spotlight } from './spotlight/spotlight'
 
-interface PreviewPaneProps extends PreviewControlProps {
+interface PreviewProps extends PreviewControlProps {
   onView: (view: GuestViewHandle | null) => void
   spot: Spot | null
   /** The history sidebar, if it is open. */
@@ -19,7 +19,7 @@ interface PreviewPaneProps extends PreviewControlProps {
 }
 
 /** The preview of the store's app with its toolbar. The app runs as a web build, on a simulator or on an emulator. */
-export function PreviewPane(props: PreviewPaneProps) {
+export function Preview(props: PreviewProps) {
   const { store, url, view, onView, spot, isComparing, history } = props
   const [tab, setTab] = useState<DeviceTabId>('web')
   const isWeb = tab === 'web'
