@@ -1,3 +1,5 @@
+import { isNonEmptyString } from '../records'
+
 /** A field in the form for a block's settings, or a heading between fields. */
 export type FieldSpec =
   | SectionField
@@ -116,7 +118,7 @@ interface LinkField extends ValueField {
 
 export interface ListField extends ValueField {
   kind: 'list'
-  max: number
+  max?: number
   itemLabel: string
   addLabel: string
   newItem: () => Record<string, unknown> | string
@@ -211,12 +213,12 @@ export function bannerList(key: string, label: string, max = 10): ListField {
   }
 }
 
-/** Returns a function that gets a list item's title: the first non-empty string among the given keys. */
+/** Returns a function that gets a list item's title: the first non-empty text or number among the given keys. */
 export function createItemTitleGetter(...keys: string[]): (item: Record<string, unknown>) => string {
   return (item) => {
     for (const key of keys) {
       const title = item[key]
-      if (typeof title === 'string' && title !== '') return title
+      if (typeof title === 'number' || isNonEmptyString(title)) return String(title)
     }
     return ''
   }

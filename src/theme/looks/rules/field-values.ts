@@ -122,7 +122,7 @@ function linkProblem(linkValue: unknown, prefix: string): ValidationMessage {
 function listProblems(field: ListField, value: unknown, path: string): string[] {
   if (!Array.isArray(value)) return [`${path} must be a list`]
   const { max } = field
-  const problems = value.length > max ? [`${path} can hold at most ${max} items`] : []
+  const problems = max && value.length > max ? [`${path} can hold at most ${max} items`] : []
   const keys = keysOf(field.fields)
   // Also accept `linkType`: the product field of a video only declares `linkValue`, but saved items have both.
   if (keys.includes('linkValue') && !keys.includes('linkType')) keys.push('linkType')

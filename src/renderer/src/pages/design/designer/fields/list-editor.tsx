@@ -93,7 +93,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
           </div>
         )
       })}
-      <Button size="small" disabled={disabled || items.length >= field.max} onClick={add}>
+      <Button size="small" disabled={disabled || items.length >= (field.max ?? Infinity)} onClick={add}>
         + {t(field.addLabel)}
       </Button>
     </fieldset>
