@@ -1,10 +1,10 @@
 import { featureCatalog } from '../src/main/assistant/designer/features'
 import { getToolLabel, TOOL_NAMES } from '../src/main/assistant/tool-list/tool-list'
-import type { OptionNode } from '../src/shared/design-options'
+import { humanize, type OptionNode } from '../src/shared/design-options'
 import { BLOCK_FIELDS } from '../src/shared/designer/block-fields'
 import type { FieldSpec } from '../src/shared/designer/fields'
 import { FONT_FAMILIES } from '../src/shared/designer/fonts'
-import { getFieldLabel, getOptionLabel } from '../src/shared/designer/labels'
+import { humanize as humanizeField } from '../src/shared/designer/labels'
 import {
   FESTIVE_COUNTDOWN_RULES,
   FESTIVE_HEADER_RULES,
@@ -44,11 +44,10 @@ export function coreTexts(): CoreText[] {
   }
 
   const addOption = (node: OptionNode, place: string): void => {
-    if (node.t === 'enum')
-      add(FEATURE_TABLE_FILE, `option of “${place}”`, ...node.values.filter(isWord).map(getOptionLabel))
+    if (node.t === 'enum') add(FEATURE_TABLE_FILE, `option of “${place}”`, ...node.values.filter(isWord).map(humanize))
     if (node.t !== 'group') return
     for (const [key, field] of Object.entries(node.fields)) {
-      const name = getOptionLabel(key)
+      const name = humanize(key)
       add(FEATURE_TABLE_FILE, `setting in “${place}”`, name)
       addOption(field, `${place} › ${name}`)
     }
@@ -56,13 +55,13 @@ export function coreTexts(): CoreText[] {
   for (const { title, scope, schema, elements = {}, path } of featureCatalog()) {
     add(FEATURE_TABLE_FILE, `label in “${title}”`, scope?.label)
     add(FEATURE_TABLE_FILE, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
-    add(FEATURE_TABLE_FILE, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(getOptionLabel))
+    add(FEATURE_TABLE_FILE, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(humanize))
     add(SETTING_LABELS_FILE, 'setting', ...path.filter((key) => key !== '{scope}').map(getSettingLabel))
     if (schema) addOption(schema, title)
   }
 
   for (const [type, { label, description }] of Object.entries(BLOCK_CATALOG)) {
-    add(FORM_LABELS_FILE, 'section type', getOptionLabel(type))
+    add(FORM_LABELS_FILE, 'section type', humanize(type))
     add('src/theme/operations/block-types.ts', 'section type', label)
     add('src/theme/operations/block-types.ts', `description of “${label}”`, description)
   }
@@ -73,7 +72,7 @@ export function coreTexts(): CoreText[] {
   }
   for (const [key, use] of getSettingUses()) add(SETTING_LABELS_FILE, use, getSettingLabel(key))
   for (const key of Object.keys(CUSTOM_SECTION_RULES))
-    add(FORM_LABELS_FILE, 'field of a custom section', getFieldLabel(key))
+    add(FORM_LABELS_FILE, 'field of a custom section', humanizeField(key))
   return found
 }
 

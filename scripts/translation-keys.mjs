@@ -18,7 +18,7 @@ const TEXT_TABLES = [
     table: 'LEARN',
     except: ['id', 'tab', 'url', 'platforms'],
   },
-  { file: 'src/renderer/src/pages/design/designer/style/app-colors.ts', table: 'LABELS' },
+  { file: 'src/renderer/src/pages/design/designer/style/app-colors.ts', table: 'COLOR_LABELS' },
   { file: 'src/shared/designer/palettes.ts', table: 'PALETTES', keys: ['name'] },
   { file: 'src/main/stores/store-list.ts', table: 'STEP_LABELS' },
   { file: 'src/shared/error-messages.ts', table: 'ERROR_MESSAGES' },

@@ -1,3 +1,5 @@
+import { separateWords, toSentenceCase } from './designer/labels'
+
 /** A group of design settings that the assistant can change with a tool, and merchants in the Options tab. */
 export interface FeatureSpec {
   id: string
@@ -63,3 +65,6 @@ export type OptionField = { hint?: string } & (
   /** Edited as JSON. `doc` describes the expected value. */
   | { t: 'json'; doc: string }
 )
+
+/** Returns the English label of an option on the Options tab, or of one of its values. */
+export const humanize = (key: string): string => toSentenceCase(separateWords(key, /[-_.]+/g))

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { mergeRecords, mergeRemovingNulls } from './records'
+import { mergeDeep, mergeRecords } from './records'
 
 test('mergeRecords ignores __proto__ and constructor in a patch', () => {
   const patch = JSON.parse('{"a":{"__proto__":{"polluted":true},"constructor":{"x":1},"b":2}}')
@@ -24,8 +24,8 @@ test.each([
   ],
   ['replaces a value that is not a record', 'none', { a: { x: 1 } }, { a: { x: 1 } }],
   ['ignores inherited property names', {}, JSON.parse('{"__proto__": {"x": 1}, "a": {"constructor": 1}}'), { a: {} }],
-])('mergeRemovingNulls %s', (_, base, patch, merged) => {
+])('mergeDeep %s', (_, base, patch, merged) => {
   const before = JSON.stringify([base, patch])
-  expect(mergeRemovingNulls(base, patch)).toEqual(merged)
+  expect(mergeDeep(base, patch)).toEqual(merged)
   expect(JSON.stringify([base, patch])).toBe(before)
 })

@@ -92,12 +92,12 @@ function mergeInto(target: JsonRecord, patch: JsonRecord): JsonRecord {
 }
 
 /** Like `mergeRecords`, but null in the patch removes the old value. */
-export function mergeRemovingNulls(base: unknown, patch: JsonRecord): JsonRecord {
+export function mergeDeep(base: unknown, patch: JsonRecord): JsonRecord {
   const merged = { ...recordOrEmpty(base) }
   for (const [key, value] of Object.entries(patch)) {
     if (isReservedName(key)) continue
     if (value === null) delete merged[key]
-    else merged[key] = isRecord(value) ? mergeRemovingNulls(getOwn(merged, key), value) : value
+    else merged[key] = isRecord(value) ? mergeDeep(getOwn(merged, key), value) : value
   }
   return merged
 }

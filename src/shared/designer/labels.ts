@@ -1,5 +1,5 @@
 /** Returns the English label of a field that is inferred from a section's data: "cardColor" becomes "Card colour". */
-export function getFieldLabel(path: string): string {
+export function humanize(path: string): string {
   const name = path.split('.').at(-1) || path
   const words = separateWords(name, /[_-]+/g)
     .replace(/\bcolor\b/gi, 'colour')
@@ -9,13 +9,10 @@ export function getFieldLabel(path: string): string {
   return toSentenceCase(words)
 }
 
-/** Returns the English label of an option on the Options tab, or of one of its values. */
-export const getOptionLabel = (key: string): string => toSentenceCase(separateWords(key, /[-_.]+/g))
-
-const separateWords = (key: string, separators: RegExp): string =>
+export const separateWords = (key: string, separators: RegExp): string =>
   key.replace(/([a-z\d])([A-Z])/g, '$1 $2').replace(separators, ' ')
 
-function toSentenceCase(words: string): string {
+export function toSentenceCase(words: string): string {
   const text = words.trim()
   return text.charAt(0).toUpperCase() + text.slice(1).toLowerCase()
 }

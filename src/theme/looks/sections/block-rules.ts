@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { formatUnknownKeys, isGradientColorList, isHttpsUrl, isInRange, isOneOf } from '#shared/designer/values'
-import { getOwn, isRecord, type JsonRecord, mergeRemovingNulls, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, mergeDeep, recordOrEmpty } from '#shared/records'
 import { BLOCK_TYPES } from '../../operations/block-types'
 import { BLOCK_ALIASES } from '../../operations/theme-keys'
 import type { ValidationMessage } from '../rules/check'
@@ -185,7 +185,7 @@ function overlayGradient(value: unknown, path: string): ValidationMessage {
 /** Validates the root of a custom section. Null is allowed, since it removes a setting. */
 function layoutRootProblem(value: unknown, path: string): ValidationMessage {
   try {
-    checkLayout(isRecord(value) ? mergeRemovingNulls({}, value) : value, 1, path)
+    checkLayout(isRecord(value) ? mergeDeep({}, value) : value, 1, path)
     return null
   } catch (error) {
     if (error instanceof DesignError) return error.message

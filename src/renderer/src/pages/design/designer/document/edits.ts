@@ -1,4 +1,4 @@
-import { getOwn, isRecord, type JsonRecord, mergeRemovingNulls, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, mergeDeep, recordOrEmpty } from '#shared/records'
 import type { BottomTab, BottomTabChange, DesignBlock, DesignChange, DesignDocument } from '#shared/theme'
 
 /** The kinds of change that are merged while the merchant types, drags or picks. */
@@ -86,7 +86,7 @@ export function applyDesignChange(doc: DesignDocument, change: DesignChange): De
     case 'setBackground':
       return change.scope === 'app' ? withDesignSettings(doc, { background: change.background }) : doc
     case 'setTabBar':
-      return withDesignSettings(doc, { tabBar: mergeRemovingNulls(doc.design.tabBar, change.patch) })
+      return withDesignSettings(doc, { tabBar: mergeDeep(doc.design.tabBar, change.patch) })
     case 'setCards':
       return withDesignSettings(doc, { cards: mergeLocal(recordOrEmpty(doc.design.cards), change.patch) })
     case 'setTypography':

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getIconDataUrl, loadIcons } from './icon-data'
+import { load, resolve } from './icon-data'
 
 test.each([
   ['Home', 'home-outline'],
@@ -7,10 +7,10 @@ test.each([
   ['search-outline', 'search-outline'],
   ['Bag Handle', 'bag-handle-outline'],
 ])('capitalised icon names prefer the outline icon: “%s” resolves to %s', async (name, resolvedName) => {
-  const icons = await loadIcons()
-  expect(decodeURIComponent(getIconDataUrl(name, icons) ?? '')).toContain(`>${icons[resolvedName]?.body}<`)
+  const icons = await load()
+  expect(decodeURIComponent(resolve(name, icons) ?? '')).toContain(`>${icons[resolvedName]?.body}<`)
 })
 
 test.each(['Shopping Cart', 'constructor', ''])('returns null for the unknown icon name “%s”', async (name) => {
-  expect(getIconDataUrl(name, await loadIcons())).toBeNull()
+  expect(resolve(name, await load())).toBeNull()
 })

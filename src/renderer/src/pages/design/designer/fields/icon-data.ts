@@ -10,7 +10,7 @@ let loadedIcons: Icons = {}
 export const getLoadedIcons = (): Icons => loadedIcons
 
 /** Loads all Ionicons (1.4 MB) once. Resolves to an empty record if that fails. */
-export function loadIcons(): Promise<Icons> {
+export function load(): Promise<Icons> {
   iconsPromise ??= fetchIcons().catch(() => ({}))
   return iconsPromise
 }
@@ -22,7 +22,7 @@ async function fetchIcons(): Promise<Icons> {
 }
 
 /** Returns the data URL of an icon, named as in a saved design: "cart-outline" or "Home". Null for an unknown name. */
-export function getIconDataUrl(name: string, icons: Icons): string | null {
+export function resolve(name: string, icons: Icons): string | null {
   const trimmed = name.trim()
   const lower = trimmed.toLowerCase().replace(/\s+/g, '-')
   // "Home" is a label, for which the outlined icon is preferred. "home" is the exact name of the filled icon.

@@ -1,4 +1,4 @@
-import { getFieldLabel } from '#shared/designer/labels'
+import { humanize } from '#shared/designer/labels'
 
 /** The icons offered for sections and bottom tabs. */
 export const IONICONS: readonly string[] = [
@@ -128,4 +128,4 @@ export const LUCIDE_ICONS: readonly string[] = [
 ]
 
 /** Returns the English name of an icon. */
-export const getIconLabel = (icon: string): string => getFieldLabel(icon.replace(/-outline$/, ''))
+export const getIconLabel = (icon: string): string => humanize(icon.replace(/-outline$/, ''))

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { getIconDataUrl, getLoadedIcons, loadIcons } from './icon-data'
+import { getLoadedIcons, load, resolve } from './icon-data'
 import styles from './ion-glyph.module.css'
 
 /** An Ionicon in the current text colour; a filled square for an unknown name. */
@@ -9,13 +9,13 @@ export function IonGlyph({ name, size = 18 }: { name: string; size?: number }) {
   useEffect(() => {
     if (!isNamed) return
     let isMounted = true
-    void loadIcons().then((loaded) => isMounted && setIcons(loaded))
+    void load().then((loaded) => isMounted && setIcons(loaded))
     return () => {
       isMounted = false
     }
   }, [isNamed])
 
-  const imageUrl = getIconDataUrl(name, icons)
+  const imageUrl = resolve(name, icons)
   return (
     <span
       aria-hidden="true"

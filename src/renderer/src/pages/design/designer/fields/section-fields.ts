@@ -7,7 +7,7 @@ import {
   type OptionValue,
   select,
 } from '#shared/designer/fields'
-import { getFieldLabel } from '#shared/designer/labels'
+import { humanize } from '#shared/designer/labels'
 import { getBlockFields } from '#shared/designer/schema'
 import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 
@@ -43,7 +43,7 @@ export function inferFields(data: JsonRecord): FieldSpec[] {
 /** Infers the fields for the value at a path. A nested record becomes a heading with its own fields. */
 function inferOne(path: string, value: unknown): FieldSpec[] {
   const name = getLastPart(path)
-  const label = getFieldLabel(name)
+  const label = humanize(name)
   if (typeof value === 'boolean') return [{ kind: 'toggle', key: path, label }]
   if (typeof value === 'number') return [inferNumberField(name, value, path)]
   if (typeof value === 'string' || value === null) return inferTextField(name, value, path)
@@ -57,12 +57,12 @@ function inferNumberField(name: string, value: number, path: string): FieldSpec 
   const range = RANGES.find(([names]) => names.test(name))
   const [, min, max, step] = range ?? [null, 0, Math.max(100, value * 2), 1]
   const isLength = /size|height|width|gap|padding|margin|spacing|radius|thickness/i.test(name)
-  return num(path, getFieldLabel(name), min, max, step, isLength && !/font/i.test(name) ? { unit: 'px' } : {})
+  return num(path, humanize(name), min, max, step, isLength && !/font/i.test(name) ? { unit: 'px' } : {})
 }
 
 /** Infers the form field for a string. Null is treated as a missing string. */
 function inferTextField(name: string, value: string | null, path: string): FieldSpec[] {
-  const label = getFieldLabel(name)
+  const label = humanize(name)
   const text = value ?? ''
   const isImage = /(?:image|img|logo|avatar|src|thumbnail|poster)(?:url)?$/i.test(name) && !/video/i.test(name)
   const isDate = /date|time$/i.test(name) && /\d{4}-\d{2}-\d{2}/.test(text)
@@ -81,9 +81,9 @@ function inferTextField(name: string, value: string | null, path: string): Field
 function inferListField(name: string, items: unknown[], path: string): FieldSpec[] {
   if (/^productids?$/i.test(name)) return [{ kind: 'products', key: path, label: 'Products' }]
   if (/^categoryids?$/i.test(name)) return [{ kind: 'categories', key: path, label: 'Categories' }]
-  const label = getFieldLabel(name)
+  const label = humanize(name)
   const first = items.find((item) => item !== null && item !== undefined)
-  const list = { kind: 'list', key: path, label, max: Number.POSITIVE_INFINITY } as const
+  const list = { kind: 'list', key: path, label } as const
   const labels = { itemLabel: label.replace(/s$/, ''), addLabel: 'Add' }
   if (first === undefined || typeof first === 'string') {
     const fields: ListField['fields'] = [{ kind: 'text', key: '', label: 'Text' }]

@@ -1,7 +1,6 @@
 import type { ReactElement } from 'react'
 import { t } from '#i18n/translate'
-import type { OptionField } from '#shared/design-options'
-import { getOptionLabel } from '#shared/designer/labels'
+import { humanize, type OptionField } from '#shared/design-options'
 import { isRecord, type JsonRecord, stringOrEmpty } from '#shared/records'
 import { handleRadioKeys } from '#window/controls'
 import {
@@ -107,7 +106,7 @@ interface ChoiceProps {
 function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   const labelProps = useGroupLabelProps()
   const preview = choicePreview(option)
-  const options = values.map((choice) => ({ value: choice, label: getOptionLabel(choice) }))
+  const options = values.map((choice) => ({ value: choice, label: humanize(choice) }))
   if (!preview) {
     const choices = { value, options, disabled, onChange }
     if (options.length > 4 || options.some(({ label }) => label.length > 12)) return <SelectInput {...choices} />

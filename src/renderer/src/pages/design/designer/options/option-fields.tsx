@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
-import type { OptionField, OptionGroup } from '#shared/design-options'
-import { getOptionLabel } from '#shared/designer/labels'
+import { humanize, type OptionField, type OptionGroup } from '#shared/design-options'
 import { getOwn, recordOrEmpty } from '#shared/records'
 import { Button, Icon, passFocusOnUnmount } from '#window/controls'
 import { Row } from '../fields'
@@ -62,4 +61,4 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   )
 }
 
-const getLabel = (keys: readonly string[]): string => t(getOptionLabel(keys.at(-1) ?? ''))
+const getLabel = (keys: readonly string[]): string => t(humanize(keys.at(-1) ?? ''))

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { FeatureSpec } from '#shared/design-options'
-import { type JsonRecord, mergeRemovingNulls } from '#shared/records'
+import { type JsonRecord, mergeDeep } from '#shared/records'
 import type { DesignerTabProps } from '../tab-props'
 import { collect, getSavedFeatureSettings, patchAt, prune } from './feature-value'
 
@@ -32,7 +32,7 @@ export function useFormEdits(
   }
 
   return {
-    value: mergeRemovingNulls(savedValue, edits),
+    value: mergeDeep(savedValue, edits),
     change,
     clear: () => void editor.apply({ ...target, clear: true }),
   }
