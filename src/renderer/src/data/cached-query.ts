@@ -33,6 +33,7 @@ export interface CachedQuery<Value> {
     staleTime: (query: { state: { data: SettledState<Value> | undefined } }) => number
     gcTime?: number
     refetchOnReconnect?: boolean
+    structuralSharing?: boolean
     meta?: { retries: boolean }
   }
 }
@@ -128,7 +129,13 @@ export function createCachedQuery<Value>(
       queryKey,
       queryFn: () => loadState(String(id), queryKey),
       staleTime: ({ state }) => (state.data?.error ? 0 : freshMs),
-      ...(forgets && { gcTime: FORGOTTEN_AFTER_MS, refetchOnReconnect: false, meta: { retries: false } }),
+      ...(forgets && {
+        gcTime: FORGOTTEN_AFTER_MS,
+        refetchOnReconnect: false,
+        // Each response is a new object, so that a form can reset itself to it.
+        structuralSharing: false,
+        meta: { retries: false },
+      }),
     }
   }
 
