@@ -23,7 +23,6 @@ export interface Language {
   /** The language's name in the language itself, as shown in the language picker. */
   native: string
   english: string
-  /** An emoji. Windows shows its two letters instead. */
   flag: string
   rtl?: true
   /** Set if words are not separated by spaces. */
