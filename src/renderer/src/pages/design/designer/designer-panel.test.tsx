@@ -65,7 +65,10 @@ afterEach(async () => {
   vi.useRealTimers()
 })
 
+const onApplied = vi.fn()
+
 async function open(responses: FakeRequestHandlers = {}) {
+  onApplied.mockClear()
   storeCount += 1
   storeId = `panel store ${storeCount}`
   fake = installFakeTessly({
@@ -77,7 +80,15 @@ async function open(responses: FakeRequestHandlers = {}) {
   function Panel() {
     const [selected, setSelected] = useState<string | null>(null)
     select = setSelected
-    return <DesignerPanel storeId={storeId} selectedBlockId={selected} onSelect={setSelected} onAsk={() => {}} />
+    return (
+      <DesignerPanel
+        storeId={storeId}
+        selectedBlockId={selected}
+        onSelect={setSelected}
+        onApplied={onApplied}
+        onAsk={() => {}}
+      />
+    )
   }
   await renderPage(<Panel />)
 }
@@ -129,6 +140,16 @@ for (const [rowsDown, from, to] of [
     expect(changes()).toEqual(to === null ? [] : [{ kind: 'moveBlock', blockId, to }])
   })
 }
+
+test('reports each saved change, but not a failed one', async () => {
+  const results = [success({ summary: '', design: doc }), success({ summary: '', design: doc }), failure('Not now.')]
+  await open({ 'design:apply': () => results.shift() as never })
+  for (const expected of [1, 2, 2]) {
+    drag(0, 1)
+    await advanceTime(1)
+    expect(onApplied).toHaveBeenCalledTimes(expected)
+  }
+})
 
 test('dragging moves the grabbed section even if the assistant adds a section above it during the drag', async () => {
   await open()

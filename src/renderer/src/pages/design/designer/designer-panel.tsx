@@ -37,14 +37,16 @@ interface DesignerPanelProps {
   /** Id of the section that the merchant tapped in the preview or opened in the Designer. */
   selectedBlockId: string | null
   onSelect: (blockId: string | null) => void
+  /** Called after each saved change. */
+  onApplied: () => void
   onAsk: DesignerTabProps['onAsk']
 }
 
 /** The side panel for editing the design manually, without the assistant. */
-export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: DesignerPanelProps) {
+export function DesignerPanel({ storeId, selectedBlockId, onSelect, onApplied, onAsk }: DesignerPanelProps) {
   // Re-renders all texts when the language changes.
   useLanguage()
-  const { doc, error, status, readOnly, editor } = useDesign(storeId)
+  const { doc, error, status, readOnly, editor } = useDesign(storeId, onApplied)
   const colors = doc?.colors
   const context = useMemo(() => {
     // Saved designs may contain invalid colours, so keep only strings.

@@ -69,7 +69,13 @@ async function open(name: string, design: JsonRecord = {}, responses: FakeReques
   })
   const onAsk = (text: string) => sentMessages.push(text)
   await renderPage(
-    <DesignerPanel storeId={`look store ${storeCount}`} selectedBlockId={null} onSelect={() => {}} onAsk={onAsk} />,
+    <DesignerPanel
+      storeId={`look store ${storeCount}`}
+      selectedBlockId={null}
+      onSelect={() => {}}
+      onApplied={() => {}}
+      onAsk={onAsk}
+    />,
   )
   await click(getTab(name))
 }
