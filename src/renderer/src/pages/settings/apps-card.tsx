@@ -1,20 +1,19 @@
 import type { CSSProperties } from 'react'
 import { t } from '#i18n/translate'
 import type { AppSummary } from '#shared/account'
-import { Card, CardRow, DotSeparatedList, LoadError, Pill, Skeleton } from '#window/controls'
+import { Card, CardRow, DotSeparatedList, Notice, Pill, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
 
 interface AppsCardProps {
   style: CSSProperties
   apps: QueryState<AppSummary[]>
-  onTryAgain: () => Promise<unknown>
 }
 
-export function AppsCard({ style, apps, onTryAgain }: AppsCardProps) {
+export function AppsCard({ style, apps }: AppsCardProps) {
   return (
     <Card title={t('Your apps')} style={style}>
       {apps.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-      {apps.error !== null && <LoadError error={apps.error} onTryAgain={onTryAgain} />}
+      {apps.error !== null && <Notice tone="error">{apps.error}</Notice>}
       {apps.value?.length === 0 && <p>{t('No apps yet. Create one in your Tessaly dashboard.')}</p>}
       {apps.value?.map(({ id, appName, storeName, iosBundleIdentifier, androidPackageName, status }) => (
         <CardRow

@@ -71,7 +71,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     ),
     'st-stores': (
       <>
-        <AppsCard style={getDelayStyle(3)} apps={apps} onTryAgain={() => appsQuery.refresh(SINGLETON_ID)} />
+        <AppsCard style={getDelayStyle(3)} apps={apps} />
         <StoreSpeedCard style={getDelayStyle(4)} stores={stores} error={error} />
       </>
     ),

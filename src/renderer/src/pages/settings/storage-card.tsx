@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from 'react'
+import { type CSSProperties, type ReactNode, useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { backupUsage } from '#shared/backups'
@@ -6,15 +6,11 @@ import { formatStorage, type ImageStorageUsage, readImageStorage, storageLevel }
 import { formatBytes } from '#shared/sizes'
 import type { TabId } from '#shared/tabs'
 import { Button, Card, DotSeparatedList } from '#window/controls'
-import { createCachedQuery, fetchFromService, SINGLETON_ID, useCachedQuery } from '#window/data'
+import { createCachedQuery, fetchOptionalRecord, useCachedQuery } from '#window/data'
 import { sendWindowEvent } from '../../window-events'
 import styles from './storage-card.module.css'
 
 const MAX_STORES = 30
-
-const imageStorageQuery = createCachedQuery(async () =>
-  readImageStorage(await fetchFromService('/uploads/storage', (response) => response)),
-)
 
 interface BackupTotals {
   count: number
@@ -47,7 +43,13 @@ interface StorageCardProps {
 /** Shows how much space the merchant's pictures and backups use at the service. */
 export function StorageCard({ style, stores }: StorageCardProps) {
   const ownStores = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
-  const usage = useCachedQuery(imageStorageQuery, SINGLETON_ID)
+  /** Undefined until loaded, null if it is unknown. */
+  const [usage, setUsage] = useState<ImageStorageUsage | null>()
+  useEffect(() => {
+    void fetchOptionalRecord('/uploads/storage', (response) => response).then((response) =>
+      setUsage(readImageStorage(response)),
+    )
+  }, [])
   const totals = useCachedQuery(backupTotalsQuery, ownStores ? ownStores.map(({ id }) => id).join(' ') : null).value
   return (
     <Card title={t('Storage')} style={style}>
@@ -57,7 +59,7 @@ export function StorageCard({ style, stores }: StorageCardProps) {
         tab="media"
         linkLabel={t('Manage pictures in Media')}
       >
-        {usage.kind === 'loading' ? <p role="status">{t('Loading…')}</p> : <ImageStorage usage={usage.value} />}
+        {usage === undefined ? <p role="status">{t('Loading…')}</p> : <ImageStorage usage={usage} />}
       </Row>
       <Row
         title={t('Design backups')}
