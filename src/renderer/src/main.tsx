@@ -3,7 +3,7 @@ import './appearance/colours.css'
 import './appearance/base.css'
 import './appearance/languages.css'
 import { createRoot } from 'react-dom/client'
-import { translationsReady } from '#i18n/translate'
+import { ready } from '#i18n/translate'
 import { App } from './app/app'
 import { CrashScreen } from './app/crash-screen'
 import { applyTheme, storedTheme } from './appearance/theme'
@@ -30,7 +30,7 @@ async function start() {
     // Load the session before the first render, so the page starts with the right screen.
     withTimeout(auth.saved()),
     withTimeout(auth.known()),
-    translationsReady,
+    ready,
     withTimeout(loadFonts()),
   ])
   const root = document.getElementById('root')

@@ -18,7 +18,7 @@ import { type FakeRequestHandlers, installFakeTessly } from '../fake-core/fake-t
 import { click } from '../fake-core/hand'
 import { getIconLabel, IONICONS, LUCIDE_ICONS } from '../pages/design/designer/fields/icon-names'
 import { sendWindowEvent } from '../window-events'
-import { translationsReady } from './translate'
+import { ready } from './translate'
 
 // A fake language that puts every translated text between marks: whatever is outside of them never went through `t`.
 const requestedTexts = vi.hoisted(() => new Set<string>())
@@ -98,7 +98,7 @@ JSON.stringify(featureCatalog(), (key, value) => {
 let responseTexts: string[]
 
 beforeAll(async () => {
-  await translationsReady
+  await ready
   // Load all pages first: a tab whose page is still loading would show no text.
   await Promise.all(Object.values(import.meta.glob(['../pages/*/*.tsx', '!**/*.test.tsx'])).map((load) => load()))
   const { 'design:features': _, 'design:catalog': __, ...otherResponses } = RESPONSES

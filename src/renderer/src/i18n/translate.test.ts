@@ -49,16 +49,16 @@ for (const [saved, system, language] of [
 }
 
 test('tr() translates only known error messages, and returns any other string unchanged', async () => {
-  const { tr, translationsReady } = await start({ saved: 'de' })
+  const { tr, ready } = await start({ saved: 'de' })
   pendingLoads.de?.resolve({ [ERROR_MESSAGES.unreachable]: 'Tessaly ist nicht erreichbar.', Home: 'Startseite' })
-  await translationsReady
+  await ready
   expect([tr(ERROR_MESSAGES.unreachable), tr('Home')]).toEqual(['Tessaly ist nicht erreichbar.', 'Home'])
 })
 
 test('t() inserts values literally, and returns the English text if there is no translation', async () => {
-  const { t, translationsReady } = await start({ saved: 'de' })
+  const { t, ready } = await start({ saved: 'de' })
   pendingLoads.de?.resolve({ 'Sent to {store} by {name}': '{name} sandte an {store}, {store}!', 'Not yet': '' })
-  await translationsReady
+  await ready
   expect(t('Sent to {store} by {name}', { store: '$& {name}', name: "$'" })).toBe("$' sandte an $& $', $& $'!")
   for (const [text, vars, expected] of [
     ['Not yet', undefined, 'Not yet'],
@@ -71,15 +71,15 @@ test('t() inserts values literally, and returns the English text if there is no 
 })
 
 test('joins names into a list without filling in placeholders within the names', async () => {
-  const { joinNames, translationsReady } = await start({ saved: 'ja' })
+  const { joinNames, ready } = await start({ saved: 'ja' })
   pendingLoads.ja?.resolve({ '{list}, {name}': '{list}、{name}' })
-  await translationsReady
+  await ready
   const names = Array(3).fill('{list}{name}{name}')
   expect([joinNames([]), joinNames(['one']), joinNames(names)]).toEqual(['', 'one', names.join('、')])
 })
 
 test('in Arabic, puts direction marks around sizes, dates and versions, and removes the marks before a text is sent', async () => {
-  const { t, joinWithDots, message, removeInvisibleCharacters, setLanguage, translationsReady } = await start({
+  const { t, joinWithDots, message, removeInvisibleCharacters, setLanguage, ready } = await start({
     saved: 'ar',
   })
   pendingLoads.ar?.resolve({
@@ -88,7 +88,7 @@ test('in Arabic, puts direction marks around sizes, dates and versions, and remo
     'It is {w} × {h}': '{w} × {h}',
     Design: 'التصميم',
   })
-  await translationsReady
+  await ready
   const isolate = (text: string) => `\u2068${text}\u2069`
   expect(t('{n} of {size}', { n: message('Design'), size: '51 KB' })).toBe(`التصميم من ${isolate('51 KB')}`)
   expect(t('Square, 1024 × 1024')).toBe(`مربعة، ${isolate('1024 × 1024')}`)
@@ -114,9 +114,9 @@ test('uses the language picked last, even if the translations of an earlier choi
 })
 
 test('when the translations fail to load, keeps the displayed language but saves the new choice', async () => {
-  const { setLanguage, t, languageName, translationsReady } = await start({ saved: 'fr' })
+  const { setLanguage, t, languageName, ready } = await start({ saved: 'fr' })
   pendingLoads.fr?.resolve({ Design: 'Conception' })
-  await translationsReady
+  await ready
   setLanguage('ar')
   pendingLoads.ar?.reject(new Error('No such file'))
   await waitForTranslations()
@@ -125,6 +125,6 @@ test('when the translations fail to load, keeps the displayed language but saves
 
   const next = await start({ saved: 'ar' })
   pendingLoads.ar?.reject(new Error('No such file'))
-  await next.translationsReady
+  await next.ready
   expect(next.t('Design')).toBe('Design')
 })

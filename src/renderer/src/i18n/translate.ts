@@ -95,7 +95,7 @@ export function languageName(code: LanguageCode = lang): string {
 }
 
 /** Resolves when the first render can begin. Never rejects: without translations, the window starts in English. */
-export const translationsReady: Promise<void> = load(lang).catch(() => {})
+export const ready: Promise<void> = load(lang).catch(() => {})
 
 async function load(code: LanguageCode): Promise<void> {
   const loadNumber = ++lastLoadNumber

@@ -13,7 +13,7 @@ import { SiteFooter } from './site-footer'
 import stepStyles from './steps.module.css'
 import {
   AppearanceTourStep,
-  ConnectClaudeTourStep,
+  ClaudeStep,
   DesignTourStep,
   GoLiveTourStep,
   TestingTourStep,
@@ -76,7 +76,7 @@ export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSigne
     design: <DesignTourStep />,
     test: <TestingTourStep />,
     live: <GoLiveTourStep />,
-    claude: <ConnectClaudeTourStep isConnected={isClaudeConnected} />,
+    claude: <ClaudeStep isConnected={isClaudeConnected} />,
     appearance: <AppearanceTourStep theme={theme} onTheme={onTheme} />,
   }
 

@@ -66,7 +66,7 @@ function IllustratedStep({ illustration, title, text }: IllustratedStepProps) {
   )
 }
 
-export function ConnectClaudeTourStep({ isConnected }: { isConnected: boolean }) {
+export function ClaudeStep({ isConnected }: { isConnected: boolean }) {
   return (
     <>
       <span className={styles.mark} data-done={isConnected || undefined}>

@@ -21,7 +21,7 @@ interface ListItemProps {
   index: number
 }
 
-const PLATFORM_TONES = { WooCommerce: 'brand', Shopify: 'ok' } as const satisfies Record<ShopPlatform, string>
+const PLATFORM_CLASS = { WooCommerce: 'brand', Shopify: 'ok' } as const satisfies Record<ShopPlatform, string>
 
 export function HowItWorksCard({ card: { title, body }, index }: ListItemProps & { card: HowItWorksItem }) {
   return (
@@ -67,7 +67,7 @@ export function PluginCard({ plugin, index }: ListItemProps & { plugin: PluginGu
   const { name, platforms, summary, requires, steps, url, linkLabel, prompt } = plugin
   const { colon, blank } = usePunctuation()
   const badges = platforms.map((platform) => (
-    <Badge key={platform} tone={PLATFORM_TONES[platform]}>
+    <Badge key={platform} tone={PLATFORM_CLASS[platform]}>
       {platform}
     </Badge>
   ))

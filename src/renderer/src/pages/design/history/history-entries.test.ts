@@ -48,9 +48,9 @@ for (const [savedAt, text] of [
 test('translates change descriptions from the service, but not the merchant’s own text', async () => {
   localStorage.setItem('tsl_ai_lang', 'de')
   vi.resetModules()
-  const { translationsReady } = await import('#i18n/translate')
+  const { ready } = await import('#i18n/translate')
   const { translateChangeDescription: translateToGerman } = await import('./history-entries')
-  await translationsReady
+  await ready
   for (const [description, german] of [
     ['Logo: bigger', 'Logo: größer'],
     ['“New section: off” › Show dots: off', '“New section: off” › Punkte anzeigen: aus'],
