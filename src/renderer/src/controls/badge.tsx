@@ -3,15 +3,13 @@ import styles from './badge.module.css'
 
 interface BadgeProps {
   tone?: 'plain' | 'brand' | 'ok' | 'warn' | 'bad'
-  /** Tooltip that explains the badge. */
-  title?: string
   children: ReactNode
 }
 
 /** Labels an item with its kind, in a word or two. For its current state, use `Pill`. */
-export function Badge({ tone = 'plain', title, children }: BadgeProps) {
+export function Badge({ tone = 'plain', children }: BadgeProps) {
   return (
-    <span className={styles.badge} data-tone={tone} title={title}>
+    <span className={styles.badge} data-tone={tone}>
       {children}
     </span>
   )

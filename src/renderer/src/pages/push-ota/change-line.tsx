@@ -30,7 +30,7 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
   const [isConfirming, setConfirming] = useState(false)
   const { busy, outcome: error, setOutcome, run } = useRevertTasks(`${appId} ${toComparableText(revert)}`)
   const isBusy = busy.length > 0
-  const { tag, meaning, revertEffect } = CHANGE_TYPE_TEXTS[type]
+  const { tag, revertEffect } = CHANGE_TYPE_TEXTS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'
 
   async function revertChange() {
@@ -57,7 +57,7 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
     <li className={styles.change}>
       <div className={styles.changeHead}>
         <p>
-          <span className={styles.tag} data-type={type} title={tr(meaning)}>
+          <span className={styles.tag} data-type={type}>
             {tr(tag)}
           </span>
           <strong>
@@ -71,11 +71,7 @@ export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
           )}
         </p>
         <div>
-          {deployMethod === 'build' ? (
-            <Badge title={t('Needs a new build')}>{t('Build')}</Badge>
-          ) : (
-            <Badge title={t('Your customers get this change when you send the next update')}>{t('OTA')}</Badge>
-          )}
+          <Badge>{deployMethod === 'build' ? t('Build') : t('OTA')}</Badge>
           {canRevert && !isConfirming && (
             <Button
               variant="link"

@@ -3,17 +3,13 @@ import { toComparableText } from '#shared/records'
 import { prettyProperty, type ReleaseChange } from '#window/status'
 
 export const CHANGE_TYPE_TEXTS = {
-  added: { tag: message('ADD'), meaning: message('New'), revertEffect: message('This will remove it again.') },
-  removed: { tag: message('DEL'), meaning: message('Removed'), revertEffect: message('This will bring it back.') },
+  added: { tag: message('ADD'), revertEffect: message('This will remove it again.') },
+  removed: { tag: message('DEL'), revertEffect: message('This will bring it back.') },
   changed: {
     tag: message('MOD'),
-    meaning: message('Changed'),
     revertEffect: message('This will put it back to what customers have now.'),
   },
-} satisfies Record<
-  ReleaseChange['type'],
-  { tag: TranslatableMessage; meaning: TranslatableMessage; revertEffect: TranslatableMessage }
->
+} satisfies Record<ReleaseChange['type'], { tag: TranslatableMessage; revertEffect: TranslatableMessage }>
 
 /** Returns the name of a changed section, or a readable path for any other change, such as "iPhone › App name". */
 export function getChangeName({ property, revert }: ReleaseChange): string {
