@@ -1,5 +1,4 @@
 import { featureCatalog } from '../src/main/assistant/designer/features'
-import { getToolLabel, TOOL_NAMES } from '../src/main/assistant/tool-list/tool-list'
 import { humanize, type OptionNode } from '../src/shared/design-options'
 import { BLOCK_FIELDS } from '../src/shared/designer/block-fields'
 import type { FieldSpec } from '../src/shared/designer/fields'
@@ -66,10 +65,6 @@ export function coreTexts(): CoreText[] {
     add('src/theme/operations/block-types.ts', `description of “${label}”`, description)
   }
   add('src/theme/operations/block-types.ts', 'section type', CUSTOM_SECTION.label)
-  // The empty name returns the label for unknown tools.
-  for (const name of [...TOOL_NAMES, 'Agent', '']) {
-    add('src/main/assistant/tool-list/tool-list.ts', 'current step of the assistant', getToolLabel(name))
-  }
   for (const [key, use] of getSettingUses()) add(SETTING_LABELS_FILE, use, getSettingLabel(key))
   for (const key of Object.keys(CUSTOM_SECTION_RULES))
     add(FORM_LABELS_FILE, 'field of a custom section', humanizeField(key))

@@ -23,13 +23,13 @@ export function StoreCard({ store, steps }: { store: StoreSummary; steps: readon
         <div className={styles.actions}>
           {steps.map(({ label, url }, index) => (
             <Button
-              key={t(label)}
+              key={label}
               variant={index === 0 ? 'plain' : 'link'}
               size="small"
               icon="external"
               onClick={() => void window.tessly.openExternal(url)}
             >
-              {t(label)}
+              {label}
             </Button>
           ))}
         </div>

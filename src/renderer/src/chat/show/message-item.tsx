@@ -1,5 +1,5 @@
 import { useLocalizeQuotes } from '#i18n/punctuation'
-import { t, tr, translateOrEmpty } from '#i18n/translate'
+import { tr } from '#i18n/translate'
 import { splitReply } from '#shared/split-reply'
 import { BidiText, Icon, Spinner } from '#window/controls'
 import type { ChatItem, ToolStep } from '../talk/messages'
@@ -58,8 +58,7 @@ export function MessageItem({ item, body, isStepHidden = false }: MessageItemPro
 
 /** One step of a reply. */
 function Step({ step: { label, status, summary: result } }: { step: ToolStep }) {
-  // Most summaries are written for the assistant, in English only.
-  const summary = translateOrEmpty(result ?? '') || tr(result ?? '')
+  const summary = tr(result ?? '')
   return (
     <div className={styles.step} data-status={status}>
       <span className={styles.mark}>
@@ -67,7 +66,7 @@ function Step({ step: { label, status, summary: result } }: { step: ToolStep }) 
         {status === 'done' && <Icon name="check" size={14} />}
       </span>
       <div dir="auto" data-selectable="">
-        <span>{t(label)}</span>
+        <span>{label}</span>
         {summary && (
           <p title={summary}>
             <BidiText>{status === 'error' ? shortStep(summary) : summary}</BidiText>

@@ -130,7 +130,7 @@ function WorkingLine({ msg: { items } }: { msg: ChatMessage }) {
   return (
     <p role="status" className={styles.working}>
       {stepItem?.kind === 'tool' ? (
-        <span className={styles.speaker}>{t(stepItem.step.label)}</span>
+        <span className={styles.speaker}>{stepItem.step.label}</span>
       ) : (
         <span>{workingText(items.at(-1))}</span>
       )}
