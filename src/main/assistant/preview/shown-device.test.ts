@@ -4,6 +4,7 @@ import { createFakeProgram, type FakeProgram } from '../../../../tests/support/f
 import { openUrlOnDevice, startDevice } from '../../devices/control'
 import { startScreenStream, stopAllScreenStreams } from '../../devices/stream'
 import { findVisibleDevice } from './shown-device'
+import { installFakePreviews } from './test-previews'
 
 const LINK = 'tessaly://s1/show/popup'
 const runtime = 'com.apple.CoreSimulator.SimRuntime.iOS-18-2'
@@ -12,6 +13,7 @@ let sdk: Awaited<ReturnType<typeof startTestAndroidSdk>>
 let xcode: FakeProgram
 let xcrun: FakeProgram
 beforeAll(async () => {
+  await installFakePreviews()
   const simulators = ['Shutdown', 'Booted'].map((state) => ({ udid: state, name: 'iPhone 16', state }))
   xcode = createFakeProgram('xcode-select')
   xcrun = createFakeProgram('xcrun', { output: JSON.stringify({ devices: { [runtime]: simulators } }) })
@@ -51,6 +53,9 @@ test('if the window shows no device, uses a running iPhone simulator, but not an
   const device = await findVisibleDevice('s1')
   await device?.openLink(LINK)
   expect(xcrun.calls().at(-1)).toEqual(['simctl', 'openurl', 'Booted', LINK])
+  await installFakePreviews({ url: 'https://app.test/?store_id=s2' })
+  expect(await findVisibleDevice('s1')).toBeNull()
+  await installFakePreviews()
   // The simulator still shows the store that the merchant opened there, even if they now look at another store.
   await openUrlOnDevice('ios', 'Booted', 'tessaly://?store_id=s2&livePollMs=2000')
   expect(await findVisibleDevice('s1')).toBeNull()

@@ -2,6 +2,7 @@ import type { DevicePlatform } from '#shared/devices'
 import { captureDeviceScreen, isShowingAnotherStore, openUrlOnDevice } from '../../devices/control'
 import { iosDevices } from '../../devices/simctl'
 import { getStreamedDevices } from '../../devices/stream'
+import { webPreviewShown } from './preview-bridge'
 
 /** A simulator or emulator that runs the store's app. Its methods time out if it hangs. */
 interface ShownDevice {
@@ -13,9 +14,11 @@ interface ShownDevice {
 
 /**
  * Returns the device whose screen the window shows, or else a running iOS simulator. `platform` limits the choice.
- * Null if the device shows another store: the merchant may switch stores during a reply.
+ * Null while the window shows a web preview, or if the device shows another store: the merchant may switch stores
+ * during a reply.
  */
 export async function findVisibleDevice(storeId: string, platform?: DevicePlatform): Promise<ShownDevice | null> {
+  if (await webPreviewShown()) return null
   const watched = getStreamedDevices().find(({ target }) => platform === undefined || target === platform)
   const device = watched ?? (platform === 'android' ? undefined : await findRunningSimulator())
   if (!device || isShowingAnotherStore(device.id, storeId)) return null
