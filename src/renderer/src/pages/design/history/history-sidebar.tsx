@@ -31,7 +31,7 @@ interface HistorySidebarProps {
 export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onReverted }: HistorySidebarProps) {
   const sidebar = useRef<HTMLElement>(null)
   useFocusReturn(sidebar)
-  const { value: entries } = useCachedQuery(historyQuery, storeId, { refreshKey, everyMs: HISTORY_POLL_MS })
+  const { kind, value: entries } = useCachedQuery(historyQuery, storeId, { refreshKey, everyMs: HISTORY_POLL_MS })
   const now = useNow()
   const [confirmingId, setConfirmingId] = useState<string | null>(null)
   const [busyId, setBusyId] = useState<string | null>(null)
@@ -71,7 +71,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
         {/* Focused on opening: in the tab order, the whole app on the phone comes before the sidebar. */}
         <IconButton icon="close" size="small" label={t('Close')} autoFocus onClick={onClose} />
       </header>
-      {entries?.length === 0 && <p className={styles.none}>{t('No changes yet')}</p>}
+      {kind !== 'loading' && !entries?.length && <p className={styles.none}>{t('No changes yet')}</p>}
       <ol className={styles.list}>
         {entries?.map((entry) => (
           <HistoryRow
