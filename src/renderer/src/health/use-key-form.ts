@@ -20,7 +20,13 @@ interface KeyFormOptions {
   issuerIdPattern?: RegExp
 }
 
-const EMPTY_FIELDS = { keyId: '', issuerId: '', file: null as { name: string; text: string } | null }
+const EMPTY_FIELDS = {
+  keyId: '',
+  issuerId: '',
+  /** The Key ID from the last file's name. The next file replaces it, unlike a typed one. */
+  keyIdFromFile: '',
+  file: null as { name: string; text: string } | null,
+}
 
 /** The running save of each form, and the error of its last save. */
 const useSaveTasks = createTasksHook<string>()
@@ -61,11 +67,11 @@ export function useAppleKeyForm(
         return
       }
       const keyIdFromFile = formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
-      setFields((now) => ({
-        ...now,
-        keyId: now.keyId.trim() === '' ? keyIdFromFile : now.keyId,
-        file: { name: selected.name, text },
-      }))
+      setFields((now) => {
+        const isTyped = now.keyId.trim() !== '' && now.keyId !== now.keyIdFromFile
+        const keyId = isTyped ? now.keyId : keyIdFromFile
+        return { ...now, keyId, keyIdFromFile, file: { name: selected.name, text } }
+      })
     } catch (reason) {
       setError((reason as Error).message)
     }

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useId, useState } from 'react'
 import { t } from '#i18n/translate'
 import { Badge, Card, Switch } from '#window/controls'
 import styles from './app-details.module.css'
@@ -20,6 +20,7 @@ interface SectionProps {
 
 /** A group of image settings. With `optIn`, a switch shows or hides them on this page, without changing the app. */
 export function Section({ title, badge, note, optIn, children }: SectionProps) {
+  const switchId = useId()
   const isAlwaysOpen = optIn?.hasContent ?? true
   const [isOpen, setOpen] = useState(isAlwaysOpen)
   // Open the section when it gets an image later. It then stays open if the merchant removes that image.
@@ -32,8 +33,9 @@ export function Section({ title, badge, note, optIn, children }: SectionProps) {
       text={note}
       action={
         optIn && (
-          <span title={isAlwaysOpen ? t('Remove its pictures to turn this off') : undefined}>
-            <Switch label={optIn.label} on={isOpen} disabled={isAlwaysOpen} onChange={setOpen} />
+          <span className={styles.optIn} title={isAlwaysOpen ? t('Remove its pictures to turn this off') : undefined}>
+            <label htmlFor={switchId}>{optIn.label}</label>
+            <Switch id={switchId} on={isOpen} disabled={isAlwaysOpen} onChange={setOpen} />
           </span>
         )
       }
