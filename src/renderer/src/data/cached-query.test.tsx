@@ -169,19 +169,16 @@ test('useCachedQuery() reloads the value for its id at the given interval, and l
   expect(load).toHaveBeenCalledTimes(4)
 })
 
-test('when the window regains focus, reloads missing and failed values, with one request shared by all components', async () => {
-  const responses: (string | null | Error)[] = [null, new Error('Not now.'), 'refused', 'live', 'never asked for']
+test('when the window regains focus, reloads failed values, with one request shared by all components', async () => {
   const load = vi.fn(async () => {
-    const response = responses.shift() as string | null | Error
-    if (response instanceof Error) throw response
-    return response
+    if (load.mock.calls.length < 3) throw new Error('Not now.')
+    return 'loaded'
   })
   const query = createCachedQuery(load)
-  const options = { shouldReloadOnReturn: ({ value }: QueryState<string | null>) => value === 'refused' }
-  const { result } = renderHook(() => [useCachedQuery(query, 'a', options), useCachedQuery(query, 'a', options)])
+  const { result } = renderHook(() => [useCachedQuery(query, 'a'), useCachedQuery(query, 'a')])
   await advanceMs(0)
-  for (const [focusCount, value] of [null, null, 'refused', 'live', 'live'].entries()) {
-    expect([result.current[0]?.value, load.mock.calls.length]).toEqual([value, Math.min(focusCount + 1, 4)])
+  for (const [focusCount, value] of [null, null, 'loaded', 'loaded'].entries()) {
+    expect([result.current[0]?.value, load.mock.calls.length]).toEqual([value, Math.min(focusCount + 1, 3)])
     act(() => void window.dispatchEvent(new Event('focus')))
     await advanceMs(0)
   }

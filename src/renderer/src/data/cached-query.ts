@@ -60,11 +60,6 @@ interface QueryOptions<Value> {
   everyMs?: number | ((state: QueryState<Value>) => number | null)
   /** Returns the cached value without loading anything. */
   paused?: boolean
-  /**
-   * Whether to reload when the window regains the focus, since the merchant may have fixed a problem in the browser. A
-   * value that is null or failed to load is always reloaded.
-   */
-  shouldReloadOnReturn?: (state: QueryState<Value>) => boolean
 }
 
 /**
@@ -207,7 +202,7 @@ export function createCachedQuery<Value>(
 export function useCachedQuery<Value>(
   query: CachedQuery<Value>,
   id: string | null,
-  { refreshKey = 0, everyMs, paused = false, shouldReloadOnReturn }: QueryOptions<Value> = {},
+  { refreshKey = 0, everyMs, paused = false }: QueryOptions<Value> = {},
 ): QueryState<Value> {
   const { data: state = LOADING } = useQuery(
     {
@@ -223,8 +218,7 @@ export function useCachedQuery<Value>(
   }, [query, id, refreshKey])
 
   const retries = query.queryOf(id).meta?.retries !== false
-  const isMissing = retries && state.kind !== 'loading' && (state.value === null || state.error !== null)
-  const reloadsOnFocus = id !== null && !paused && (isMissing || (shouldReloadOnReturn?.(state) ?? false))
+  const reloadsOnFocus = id !== null && !paused && retries && state.error !== null
   useEffect(() => {
     if (!reloadsOnFocus) return
     // Each component that shows the value handles the event; with `cancelRefetch: false` they share one request.

@@ -19,13 +19,8 @@ import { useHealthFixes } from './use-health-fixes'
 interface HealthPanelProps {
   /** The page that contains this panel. Each page shows only the problems that matter there. */
   where: 'build' | 'publish' | 'updates'
-  /**
-   * Called after a fix, to reload the page's other data about the app. `isNewKey` is true if an App Store Connect key
-   * was saved, which can change Apple's responses.
-   */
-  onFixed?: (isNewKey: boolean) => void
-  /** Called by “Check again”, to reload the page's other data about the app. */
-  onCheck?: () => Promise<unknown>
+  /** Called when an App Store Connect key was saved, which can change Apple's other responses. */
+  onNewKey?: () => void
 }
 
 const NO_HEALTH: AppHealth = { problems: [], ok: [], working: [], unknown: [] }
@@ -43,16 +38,14 @@ export function HealthPanel(props: HealthPanelProps) {
   return props.where === 'updates' ? <BuildsStoppedNotice /> : <HealthCard {...props} />
 }
 
-function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
+function HealthCard({ where, onNewKey }: HealthPanelProps) {
   const [storeId] = useCurrentStoreId()
   const { doneCount, ask } = useChat()
   const isReplyingElsewhere = useRunningReplyLocation(storeId) === 'elsewhere'
   const healthState = useAppHealth(storeId, doneCount)
   const { value: record } = healthState
-  const { isReloading, error, reload } = useManualRefresh(healthState, () =>
-    Promise.all([refreshHealth(storeId), onCheck?.()]),
-  )
-  const fixes = useHealthFixes(storeId, onFixed)
+  const { isReloading, error, reload } = useManualRefresh(healthState, () => refreshHealth(storeId))
+  const fixes = useHealthFixes(storeId, onNewKey)
 
   const health = record?.health ?? null
   const { problems, ok: passedChecks, working: runningSetups, unknown: unfinishedChecks } = health ?? NO_HEALTH

@@ -32,16 +32,10 @@ interface ServiceFix {
 export type HealthFixes = ReturnType<typeof useHealthFixes>
 
 /** Runs the fixes for the app's health problems one at a time, and keeps track of the open form. */
-export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: boolean) => void) {
+export function useHealthFixes(storeId: string | null, onNewKey?: () => void) {
   const { confirm, dialog } = useConfirm()
   const tasks = useFixTasks(String(storeId))
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
-
-  /** Reloads the health status, and the page's other data about the app. */
-  function reload(isNewKey = false): Promise<void> {
-    onFixed?.(isNewKey)
-    return refreshHealth(storeId)
-  }
 
   async function runFix(id: HealthProblemId, appId: string, { path, successText, hasStarted }: ServiceFix) {
     await tasks.run(id, async () => {
@@ -53,13 +47,13 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
       // Apple's few certificates.
       const started = await findStarted().catch(() => null)
       const result = started ? success(started) : await startJobOnce(`/apps/${appId}${path}`, {}, findStarted)
-      const reloaded = reload()
+      const reloaded = refreshHealth(storeId)
       // Stay busy until the health status is reloaded, so that the merchant can't start the fix again.
       if (result.ok) await reloaded
       return result.ok ? { id, text: successText, tone: 'ok' } : { id, text: failureText(result), tone: 'warn' }
     })
     // Reload even if the merchant has left this page, since other pages show the health status too.
-    setTimeout(() => void reload(), HEALTH_RELOAD_DELAY_MS)
+    setTimeout(() => void refreshHealth(storeId), HEALTH_RELOAD_DELAY_MS)
   }
 
   const setUpSigning = (id: HealthProblemId, appId: string, successText: string) =>
@@ -104,8 +98,11 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
 
     closeKeyForm(id: HealthProblemId, isSaved: boolean) {
       setOpened(null)
-      if (isSaved) tasks.setOutcome({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
-      void reload(isSaved)
+      if (isSaved) {
+        tasks.setOutcome({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
+        onNewKey?.()
+      }
+      void refreshHealth(storeId)
     },
 
     async closeCertificates(id: HealthProblemId, appId: string, isRemoved: boolean) {

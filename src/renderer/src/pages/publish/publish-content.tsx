@@ -51,7 +51,7 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
       )}
     >
       <ViewOnlyNotice />
-      <HealthPanel where="publish" onFixed={(isNewKey) => isNewKey && reloadAppStoreStatus(appId, null)} />
+      <HealthPanel where="publish" onNewKey={() => reloadAppStoreStatus(appId, null)} />
       {app.error !== null && <LoadError error={app.error} onTryAgain={() => appWithBuildsQuery.refresh(appId)} />}
       <PlatformTabs
         value={platform}
