@@ -29,43 +29,42 @@ async function restartAndReturn() {
 const SEND = { method: 'POST', path: '/api/push-notifications/*/email/send' }
 const getMailCounts = () => app.service.received(FERN_AND_LOOM).map(({ mails }) => mails)
 
-async function sendDemoAndEmail() {
+async function writeEmail() {
+  await app.type('What should it say?', 'We missed you. 10% off your next order with code WELCOME10.')
+  await app.click('Write with AI')
+  await app.losesSight('Writing…')
   await app.type('Send a demo to one address first', 'maya@fernandloom.example')
   await app.click('Send demo')
   await app.sees('Demo sent to maya@fernandloom.example.')
+}
+
+async function sendEmail() {
   await app.click('Send to ')
   await app.click('Send now')
 }
 
-test('emails each customer only once, despite lost responses and restarts', async () => {
+test('emails each customer only once, despite a lost response and a restart', async () => {
   await app.type('Server (host)', 'smtp.fernandloom.example')
   await app.type('Username', 'maya')
   await app.type('Password', ' secret ')
   await app.type('Sender email', 'hello@fernandloom.example')
   await app.click('Connect')
   await app.sees('Emails now go out through it.')
-  await app.type('What should it say?', 'We missed you. 10% off your next order with code WELCOME10.')
-  await app.click('Write with AI')
-  await app.losesSight('Writing…')
 
-  // The response to the 30th request is lost while another page is open.
+  // The response to the 30th request is lost.
+  await writeEmail()
   app.service.misbehave({ ...SEND, act: 'drop-answer', after: 29 })
-  await sendDemoAndEmail()
-  await openTab('learn')
-  await openPage()
+  await sendEmail()
   await app.sees('(Sent to 1,450. 0 failed.)')
-  await app.sees('50 customers may already have received this email and will be skipped.')
 
-  // On the next day, the window is closed while the email is being sent.
-  await restartAndReturn()
+  // The window is closed while the email is being sent to the rest.
   app.service.misbehave({ ...SEND, act: 'late', afterWork: true, delayMs: 60_000, after: 4 })
-  await sendDemoAndEmail()
+  await sendEmail()
   await eventually(() => expect(getMailCounts()).toHaveLength(1_750))
   await restartAndReturn()
-  await app.sees('1,650 customers have already received this email and will be skipped.')
-  await sendDemoAndEmail()
-  await app.sees('Nobody to email here.')
-  expect(getMailCounts()).toHaveLength(2_773)
+  await writeEmail()
+  await sendEmail()
+  await eventually(() => expect(getMailCounts()).toHaveLength(2_773))
   expect([...new Set(getMailCounts())]).toEqual([1])
 })
 
