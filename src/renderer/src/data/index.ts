@@ -16,4 +16,11 @@ export { useLastNonNullValue } from './use-last-non-null-value'
 export { useManualRefresh } from './use-manual-refresh'
 export { useOnChange } from './use-on-change'
 export { usePolling } from './use-polling'
-export { addListItemOnce, describeChangeError, NOT_PROCESSED_CODE, startJobOnce, verifyChange } from './verify-change'
+export {
+  addListItemOnce,
+  describeChangeError,
+  NOT_PROCESSED_CODE,
+  SIGNED_OUT_CODE,
+  startJobOnce,
+  verifyChange,
+} from './verify-change'

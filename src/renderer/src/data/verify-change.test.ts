@@ -26,7 +26,7 @@ test('verifyChange() returns the response even if it arrives late, and then stop
 
 test('when a change is rejected because of an expired session, reports that nothing was changed', async () => {
   const response = failure(ERROR_MESSAGES.signedOut, 'UNAUTHORIZED')
-  const expected = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED_CODE)
+  const expected = failure('You were signed out, so nothing was changed or sent.', 'UNAUTHORIZED')
   expect(await verifyChange(Promise.resolve(response), null)).toEqual(expected)
 })
 

@@ -62,10 +62,12 @@ async function findAfterResponse(
   return failure(t('That didn’t go through, so nothing was changed or sent. Try again in a moment.'))
 }
 
-/** Error code of a change that was never processed, because the service was unreachable or the session had expired. */
+/** Error code of a change that was never processed because the service was unreachable. */
 export const NOT_PROCESSED_CODE = 'NOT_PROCESSED'
+/** The service's error code for an expired session. The change was not processed either. */
+export const SIGNED_OUT_CODE = 'UNAUTHORIZED'
 
-const createSignedOutFailure = () => failure(tr(describeChangeError(ERROR_MESSAGES.signedOut)), NOT_PROCESSED_CODE)
+const createSignedOutFailure = () => failure(tr(describeChangeError(ERROR_MESSAGES.signedOut)), SIGNED_OUT_CODE)
 
 /**
  * Returns the message for a failed change. If the session had expired, the message doesn't ask the merchant to sign in,

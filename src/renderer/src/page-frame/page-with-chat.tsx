@@ -26,6 +26,9 @@ const CARDS_WIDTH = 692
 
 type ChatTab = keyof typeof CHAT_KEYS
 
+/** Pages whose button for a hidden chat doesn't say that the assistant is working. */
+const TABS_WITHOUT_PROGRESS: ReadonlySet<ChatTab> = new Set(['deploy', 'marketing'])
+
 interface PageWithChatProps {
   tab: ChatTab
   /** Replaces the default text and suggestions of an empty chat. */
@@ -51,7 +54,11 @@ export function PageWithChat({ tab, empty, noStore, children }: PageWithChatProp
       contentWidth={CARDS_WIDTH}
       bar={
         <StoreBar stores={storesState}>
-          <ChatToggle shown={chat.isOpen} running={isReplying} onToggle={chat.toggle} />
+          <ChatToggle
+            shown={chat.isOpen}
+            running={isReplying && !TABS_WITHOUT_PROGRESS.has(tab)}
+            onToggle={chat.toggle}
+          />
         </StoreBar>
       }
       chat={chat.isOpen && <ChatPanel storeId={chatStoreId} connectOnly={connectOnly} empty={empty} />}

@@ -71,7 +71,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
           <h3>{title}</h3>
           <DeliveryTag via={delivery} />
         </div>
-        <p className={styles.hint}>{text ?? tr(content.text)}</p>
+        <p className={styles.hint}>{text ?? tr(content.desc)}</p>
         <p className={styles.hint}>{tr(content.hint)}</p>
         {note && <p className={styles.hint}>{note}</p>}
         {problem !== null && (

@@ -7,7 +7,7 @@ type ImageShape = 'icon' | 'circle' | 'notif' | 'logo' | 'phone'
 interface ImageSlotContent {
   title: TranslatableMessage
   /** The required size and format of the file. */
-  text: TranslatableMessage
+  desc: TranslatableMessage
   hint: TranslatableMessage
   /** The request for the assistant to make the image. */
   ask: TranslatableMessage
@@ -17,49 +17,49 @@ interface ImageSlotContent {
 export const IMAGE_SLOT_CONTENT: Readonly<Record<AppImageType, ImageSlotContent>> = {
   appIcon: {
     title: message('App Icon (Light)'),
-    text: message('1024x1024 PNG · Transparent areas become white'),
+    desc: message('1024x1024 PNG · Transparent areas become white'),
     hint: message('Default icon shown on home screen'),
     ask: message('Make me an app icon from my logo'),
     shape: 'icon',
   },
   appIconDark: {
     title: message('App Icon (Dark)'),
-    text: message('1024x1024 PNG · Transparency allowed'),
+    desc: message('1024x1024 PNG · Transparency allowed'),
     hint: message('Shown in iOS 18+ dark mode'),
     ask: message('Make a dark-mode version of my app icon'),
     shape: 'icon',
   },
   adaptiveIcon: {
     title: message('Adaptive Icon (Android layer)'),
-    text: message('1024x1024 PNG · Transparency allowed'),
+    desc: message('1024x1024 PNG · Transparency allowed'),
     hint: message('Foreground layer for Android adaptive icons'),
     ask: message('Make an Android adaptive icon from my app icon'),
     shape: 'circle',
   },
   monochromeIcon: {
     title: message('Monochrome Icon (Android layer)'),
-    text: message('1024x1024 PNG · Transparency allowed'),
+    desc: message('1024x1024 PNG · Transparency allowed'),
     hint: message('Android 13+ themed icon (single color)'),
     ask: message('Make a monochrome Android icon from my app icon'),
     shape: 'circle',
   },
   notificationIcon: {
     title: message('Android Notification Bar Icon'),
-    text: message('96x96+ PNG · White silhouette on transparent background'),
+    desc: message('96x96+ PNG · White silhouette on transparent background'),
     hint: message('Must be a solid white shape on a transparent background'),
     ask: message('Make a notification icon from my logo'),
     shape: 'notif',
   },
   splashScreen: {
     title: message('Splash Screen'),
-    text: message('PNG or JPEG'),
+    desc: message('PNG or JPEG'),
     hint: message('Shown on app launch'),
     ask: message('Make a splash screen with my logo'),
     shape: 'logo',
   },
   fullScreenSplash: {
     title: message('Full Screen Splash'),
-    text: message('1284×2778 PNG or JPEG · Portrait'),
+    desc: message('1284×2778 PNG or JPEG · Portrait'),
     hint: message(
       'Fills the whole screen on launch, edge to edge. Keep your logo and any text in the middle of the frame — the edges are cropped on shorter screens.',
     ),

@@ -4,7 +4,7 @@ import { recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
 import { useAutoHelp } from '#window/chat'
 import type { MobilePlatform } from '#window/controls'
-import { addListItemOnce, verifyChange } from '#window/data'
+import { addListItemOnce, SIGNED_OUT_CODE, verifyChange } from '#window/data'
 import {
   appWithBuildsQuery,
   isSubmissionAtStage,
@@ -88,7 +88,7 @@ async function submitBuild(request: SubmissionRequest): Promise<Result<unknown>>
 /** Explains to the merchant why a submission was rejected. */
 function plainError({ error, code }: Extract<Result<unknown>, { ok: false }>): UiText {
   switch (code) {
-    case 'UNAUTHORIZED':
+    case SIGNED_OUT_CODE:
       return message('Your Tessaly sign-in has expired. Sign in again from the profile menu.')
     case 'SUBMISSION_IN_PROGRESS':
       return message('A submission for this app is already running. Wait for it to finish, then try again.')
