@@ -33,13 +33,21 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
     () => intent?.platform ?? loadTab<MobilePlatform>(PLATFORM_KEY, ['IOS', 'ANDROID'], 'IOS'),
   )
   useEffect(() => void setStoredValue(PLATFORM_KEY, platform), [platform])
+  const [shownIntent, setShownIntent] = useState(intent)
+  if (intent && intent !== shownIntent) {
+    setShownIntent(intent)
+    setPlatform(intent.platform)
+  }
   const { app, sent, asc, play, creds, reloadSubmissions, reloadAppleStatus, reloadPlayStatus } = usePublishData(appId)
   useFailedSubmissionHelp(sent.value, asc)
 
   const release = toPlatformRelease(platform, { appId, app, sent, asc, play })
+  const focus = intent?.platform === platform ? intent : null
+  // The card is remounted for each requested build, so that its form preselects that build.
+  const cardKey = `${platform} ${focus?.nonce}`
   const cardProps = {
     release,
-    initialBuildId: intent?.platform === platform ? intent.buildId : null,
+    initialBuildId: focus?.buildId ?? null,
     onChanged: reloadSubmissions,
   }
   return (
@@ -60,7 +68,7 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
       />
       {platform === 'IOS' ? (
         <PlatformCard
-          key={platform}
+          key={cardKey}
           {...cardProps}
           status={<AppleStatus status={asc} onRefresh={reloadAppleStatus} />}
           setup={<AppleSetup appId={appId} asc={asc} onChanged={reloadAppleStatus} />}
@@ -68,7 +76,7 @@ export function PublishContent({ appId, appName, intent }: PublishContentProps) 
         />
       ) : (
         <PlatformCard
-          key={platform}
+          key={cardKey}
           {...cardProps}
           status={
             <PlayStatus

@@ -96,6 +96,11 @@ test('a submission requested on another page opens the submission form for the b
   expect([isChosen('Android'), isChosen('Send a build')]).toEqual(['true', 'true'])
   expect(screen.getByText('Help me send my build to the store.')).toBeTruthy()
   expect(prompts()).toEqual([expect.stringMatching(/^I want to submit my Android build to Google Play\. Check what/)])
+
+  await click(getTab('Status'))
+  act(() => requestPublish({ buildId: 'c', platform: 'IOS', version: '1.4' }))
+  await advanceTime()
+  expect([isChosen('iOS'), isChosen('Send a build')]).toEqual(['true', 'true'])
 })
 
 test('reopens the submission form for a requested build after a switch to another store', async () => {

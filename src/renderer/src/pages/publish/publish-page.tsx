@@ -45,15 +45,7 @@ function StoreRelease({ store, intent }: { store: StoreSummary; intent: PublishI
       />
     )
   }
-  // The key remounts the content for each build chosen on the Build page, so that the form preselects it.
-  return (
-    <PublishContent
-      key={`${app.appId} ${intent?.nonce}`}
-      appId={app.appId}
-      appName={app.name || t('Your app')}
-      intent={intent}
-    />
-  )
+  return <PublishContent key={app.appId} appId={app.appId} appName={app.name || t('Your app')} intent={intent} />
 }
 
 function Placeholder({ text, children }: { text?: string; children?: React.ReactNode }) {
