@@ -61,14 +61,12 @@ test('a switch keeps the focus when its change is saved', async () => {
 test('holding Enter opens a confirmation without confirming it, and Escape returns the focus to the button', async () => {
   await openTab(app, 'backup')
   await app.sees('Delete old backups automatically')
-  const rows = 'document.querySelectorAll("main li")'
-  const focusPosition = `(({ ariaLabel }, rows) => [ariaLabel, rows.findIndex((row) => row.contains(document.activeElement)), rows.length])(document.activeElement, [...${rows}])`
-  const count = Number(await app.run(`${rows}.length`))
-  await app.run(`${rows}[1].querySelector('[aria-label=Delete]').focus()`)
+  await app.run(`(${focusButtonByName})('Delete')`)
+  const position = await app.run(`(${getFocusPosition})()`)
   await app.press('Enter', 800)
   await app.sees('Delete this backup?')
   await app.press('Escape')
-  expect(await app.run(focusPosition)).toEqual(['Delete', 1, count])
+  expect(await app.run(`(${getFocusPosition})()`)).toEqual(position)
 })
 
 /**
