@@ -179,7 +179,7 @@ test.each<[string, { store?: object; request?: Parameters<typeof change>[0] }, s
     'another user has the Designer open',
     { store: { lock: { locked: true, isCurrentUser: false } } },
     'The Designer is open for this store by someone else. Close it there and try again.',
-    [LOCK, THEME],
+    [LOCK],
   ],
   [
     'the section type is unknown',

@@ -50,19 +50,19 @@ async function changeDesign({
     if (signal?.aborted) throw new DesignError('Stopped: the design was not changed.')
   }
   await resolveEditableStore(storeId, stores)
-  const { theme: before, readAt, readingMs } = await loadUnlockedTheme(storeId)
+  await assertDesignerUnlocked(storeId)
+  const before = await loadTheme(storeId)
+  const readAt = performance.now()
   throwIfStopped()
   let result = op(before)
 
   const { target } = result
-  emit({ type: 'section', phase: 'start', storeId, target })
-  // The preview highlights the section for `leadMs` before the save. Reading the design again below takes about as long
-  // as the first time, so wait that much less here.
-  const leadTime = wait(Math.max(0, leadMs - readingMs))
   // The async wrapper also catches errors that `backup` throws synchronously.
   const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {
     logger.warn('Could not back up the design before a change:', error)
   })
+  emit({ type: 'section', phase: 'start', storeId, target })
+  const leadTime = wait(leadMs)
   try {
     let body = createSaveRequestBody(result.theme)
     await waitUnlessAborted(Promise.all([leadTime, backedUp]), signal)
@@ -83,18 +83,6 @@ async function changeDesign({
   }
   reportSave(storeId, target, emit)
   return result
-}
-
-/** Loads the design, and measures how long this takes. Throws if somebody else has the Designer open. */
-async function loadUnlockedTheme(storeId: string): Promise<{ theme: StoreTheme; readAt: number; readingMs: number }> {
-  const startedAt = performance.now()
-  const lockCheck = assertDesignerUnlocked(storeId)
-  const loading = loadTheme(storeId).then((theme) => ({ theme, readAt: performance.now() }))
-  // Wait for both requests at once, since each can be slow. If both fail, the error about the lock is thrown.
-  await Promise.allSettled([lockCheck, loading])
-  await lockCheck
-  const { theme, readAt } = await loading
-  return { theme, readAt, readingMs: readAt - startedAt }
 }
 
 /** Waits for a task, but only until `signal` is aborted. */
