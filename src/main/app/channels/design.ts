@@ -100,7 +100,7 @@ function finishRestore(
  * Call with the result of restoring an earlier design. Unless the restore has definitely failed, adds a note for the
  * assistant to the merchant's next message, and lets the next manual change create a new backup.
  */
-export function recordDesignRevert(storeId: string, result: { ok: true } | Failure, note?: string): void {
+function recordDesignRevert(storeId: string, result: { ok: true } | Failure, note?: string): void {
   if (!result.ok && !result.unknownOutcome) return
   noteRestore(storeId)
   noteUndo(storeId, result.ok ? note : UNKNOWN_RESTORE_NOTE)

@@ -5,10 +5,8 @@ import { startTestStore } from '../../assistant/design/test-store'
 const store = await startTestStore()
 const { forwardPageRequest } = await import('./page-calls')
 const { applyManual } = await import('../../assistant/designer/manual-changes')
-const { restoreLatest } = await import('../../assistant/design/going-back')
 
 const APP_ID = '0b9a3f1e-1111-4222-8333-444455556666'
-const REVERT_PATH = `/apps/${APP_ID}/ota-updates/revert-change`
 const colors = () => store.theme().theme?.colors
 
 beforeEach(() => {
@@ -16,33 +14,9 @@ beforeEach(() => {
   store.overrides['GET /apps'] = { json: { data: [{ id: APP_ID, store: { id: 's1' } }] } }
 })
 
-test('doesn’t revert a design change if the store can’t be determined', async () => {
-  store.overrides['GET /apps'] = { status: 500, json: { error: 'Down for a moment.' } }
-  const unknownAppPath = REVERT_PATH.replace(APP_ID, APP_ID.replaceAll('1', '2'))
-  expect(await forwardPageRequest('POST', unknownAppPath, {})).toEqual({
-    ok: false,
-    error: 'Tessaly said: Down for a moment.',
-  })
-  expect(store.calls()).not.toContain(`POST ${unknownAppPath}`)
-})
-
-test('reverting an older change, then undoing the revert, doesn’t lose a change that is still being saved', async () => {
-  store.overrides[`POST ${REVERT_PATH}`] = () => {
-    store.design = store.design.replace('#999999', '#000000')
-    return { json: { success: true } }
-  }
-  const manualChange = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
-  expect(await forwardPageRequest('POST', REVERT_PATH, { revert: { path: 'theme.colors.text' } })).toMatchObject({
-    ok: true,
-  })
-  expect(await manualChange).toMatchObject({ ok: true })
-  expect(colors()).toEqual({ primary: '#222222', text: '#000000' })
-  await restoreLatest('s1')
-  expect(colors()).toEqual({ primary: '#222222', text: '#999999' })
-})
-
 test.each([
   [`/apps/${APP_ID}/ota-updates/push-design`, { message: 'Sale' }],
+  [`/apps/${APP_ID}/ota-updates/revert-change`, { revert: { path: 'theme.colors.text' } }],
   ['/builds/trigger', { appId: APP_ID, platform: 'IOS' }],
 ])('waits for a design change that is still being saved before sending POST %s', async (path, body) => {
   const capturedColors: unknown[] = []

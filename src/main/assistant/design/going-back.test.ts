@@ -10,7 +10,6 @@ const store = await startTestStore()
 const { hasBackup } = await import('./backups')
 const { getDesignHistory, restoreEntry, restoreLatest } = await import('./going-back')
 const { loadTheme } = await import('./saved-theme')
-const { myStores } = await import('../../stores/access')
 const { restoreSnapshot } = await import('./snapshots')
 
 const folder = () => join(process.env.TSL_USER_DATA ?? '', 'design-backups')
@@ -80,24 +79,6 @@ test.each(WAYS_BACK)('if the response is empty, checks whether %s succeeded', as
   expect(hasBackup('s1')).toBe(call !== 'PUT /stores/s1/theme')
 })
 
-test.each(WAYS_BACK)('%s fails while somebody else has the Designer open', async (_name, call, goBack) => {
-  writeBackup('s1-1000.json', backupJson('first'))
-  store.lock = { locked: true, lockedBy: { name: 'Maya' } }
-  expect(await goBack()).toMatchObject({ ok: false, error: expect.stringContaining('open for this store by Maya') })
-  expect(store.calls()).not.toContain(call)
-  expect(hasBackup('s1')).toBe(true)
-})
-
-test.each(WAYS_BACK)('%s fails for a merchant who can only view the store', async (_name, call, goBack) => {
-  writeBackup('s1-1000.json', backupJson('first'))
-  store.role = 'VIEWER'
-  await myStores({ fresh: true })
-  expect(await goBack()).toEqual({ ok: false, error: 'You can only view this store, not change it.' })
-  expect(store.calls()).not.toContain(call)
-  store.role = 'OWNER'
-  await myStores({ fresh: true })
-})
-
 test('recognises a successful Undo despite an empty response, even if the same design had been restored before', async () => {
   const [call, theme] = ['PUT /stores/s1/theme', backupJson('sent twice')]
   writeBackup('s1-1000.json', theme)
@@ -140,19 +121,13 @@ test('after an Undo with an unknown outcome and a rejected retry, the next Undo 
   expect(store.theme()).toEqual({ meta: { name: 'second' } })
 })
 
-test('returning to a history entry can be undone only if it succeeded', async () => {
-  const call = 'POST /stores/s1/theme/revert'
-  store.overrides[call] = { status: 404, json: { error: 'That change is not in the history any more.' } }
-  expect(await restoreEntry('s1', 'e1')).toMatchObject({ ok: false })
-  expect(hasBackup('s1')).toBe(false)
-
-  store.overrides[call] = () => {
-    store.design = '{"meta":{"name":"first"}}'
-    return { json: { version: 3 } }
-  }
+test('returning to a history entry sends its id, and neither writes nor uses a backup', async () => {
+  writeBackup('s1-1000.json', backupJson('first'))
+  store.overrides['POST /stores/s1/theme/revert'] = { json: { version: 3 } }
   expect(await restoreEntry('s1', 'e1')).toMatchObject({ ok: true })
-  expect(await restoreLatest('s1')).toMatchObject({ ok: true })
-  expect(store.theme()).toEqual({ meta: { name: 'now' } })
+  expect(store.calls()[0]).toBe('POST /stores/s1/theme/revert')
+  expect(store.bodies()).toEqual([{ entryId: 'e1' }])
+  expect(readdirSync(folder())).toEqual(['s1-1000.json'])
 })
 
 const HISTORY = 'GET /stores/s1/theme/changelog'

@@ -39,13 +39,6 @@ export async function loadTheme(storeId: string): Promise<StoreTheme> {
   return theme
 }
 
-/** Returns the design from the cache if it has just been read or saved. */
-async function loadThemeUnlessCached(storeId: string): Promise<StoreTheme> {
-  const lastKnown = lastKnownThemes.get(storeId)
-  if (lastKnown?.theme && performance.now() - lastKnown.at < THEME_CACHE_MS) return lastKnown.theme
-  return loadTheme(storeId)
-}
-
 async function readTheme(storeId: string): Promise<StoreTheme> {
   const path = `${getStoreApiPath(storeId)}/theme`
   const response = await requestJson('GET', path, undefined, { withinMs: CHANGE_TIMEOUT_MS }).catch(
@@ -158,7 +151,7 @@ function guardAgainstLateRequests(storeId: string): void {
  * any change to the saved design counts as success. An empty record is returned then.
  */
 export async function requestRestore(storeId: string, path: string, body: JsonRecord): Promise<JsonRecord> {
-  const before = await loadThemeUnlessCached(storeId).catch(() => null)
+  const before = lastKnownThemes.get(storeId)?.theme ?? null
   /** Null unless `checkOutcome` has read the restored design. */
   let restoredTheme = null as StoreTheme | null
   /** Returns an empty record if the design was restored, and null if the service has the previous design. */

@@ -155,8 +155,10 @@ export function deleteSnapshot(
 export function restoreSnapshot(
   storeId: string,
   snapshotId: string,
+  stores: StoreListLoader = myStores,
 ): Promise<Result<{ snapshot: Snapshot; restoredFrom: string | null }>> {
   return toSnapshotResult(async () => {
+    await resolveEditableStore(storeId, stores)
     const path = `${getSnapshotPath(storeId, snapshotId)}/restore`
     const { snapshot, restoredFrom } = await runRestore(storeId, () => requestRestore(storeId, path, {}))
     const from = isRecord(restoredFrom) ? restoredFrom.id : restoredFrom
