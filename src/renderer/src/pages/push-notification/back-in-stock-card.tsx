@@ -45,7 +45,7 @@ export function BackInStockCard({ waiting, notifyMe }: BackInStockCardProps) {
 function Waitlist({ totals, products }: BackInStockWaitlist) {
   return (
     <>
-      <FigureGrid perRow={3}>
+      <FigureGrid perRow={2}>
         <Figure label={t('Waiting')} value={formatCount(totals.waiting ?? 0)} />
         <Figure label={t('Alerted')} value={formatCount(totals.notified)} />
         <Figure label={t('Products')} value={formatCount(totals.products)} />
