@@ -16,7 +16,7 @@ import { writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
 import { findAttachment } from '../files/attachments'
 import { prepareImage } from '../files/image-uploads'
-import { decodePicture, type Picture, shrinkPicture, toDataUrl, toJpeg } from '../files/pictures'
+import { decodePicture, shrinkPicture, toDataUrl, toJpeg } from '../files/pictures'
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRouteError } from '../service/api-error'
 import { tessly } from '../service/client'
@@ -123,9 +123,9 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
     const types = extension ? [{ name: extension.toUpperCase(), extensions: [extension] }] : []
     const path = await desktop().saveDialog({ title: 'Save picture', fileName, types })
     if (!path) return null
-    const picture = await fetchMedia(item.url, DOWNLOAD_TIMEOUT_MS)
-    if (!picture) throw new DesignError(DOWNLOAD_FAILED)
-    writeFileAtomically(path, picture.source)
+    const bytes = await fetchPicture(item.url, DOWNLOAD_TIMEOUT_MS).catch(() => null)
+    if (!bytes || isWebPage(bytes)) throw new DesignError(DOWNLOAD_FAILED)
+    writeFileAtomically(path, bytes)
     return recordMediaDownload(item, path)
   })
 }
@@ -141,7 +141,8 @@ export async function getMediaThumbnail(storeId: string, mediaId: string): Promi
   if (!isWebUrl(url)) return null
   const cached = thumbs.get(url)
   if (cached) return cached
-  const picture = await fetchMedia(url, THUMBNAIL_TIMEOUT_MS)
+  const bytes = await fetchPicture(url, THUMBNAIL_TIMEOUT_MS).catch(() => null)
+  const picture = bytes && (await decodePicture(bytes))
   if (!picture) return null
   const thumbnail = toDataUrl(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
   thumbs.set(url, thumbnail)
@@ -232,14 +233,9 @@ function checkId(id: string): string {
 
 const mediaPath = (storeId: string, mediaId: string) => `${getStoreApiPath(storeId)}/media/${checkId(mediaId)}`
 
-async function fetchMedia(url: string, timeoutMs: number): Promise<Picture | null> {
-  try {
-    const bytes = await fetchPicture(url, timeoutMs)
-    return bytes && (await decodePicture(bytes))
-  } catch {
-    return null
-  }
-}
+/** Whether a download is a web page, such as the sign-in page of a hotel's network. */
+const isWebPage = (bytes: Uint8Array) =>
+  /^\s*<(?:!doctype html|html)/i.test(Buffer.from(bytes.subarray(0, 200)).toString())
 
 /** Whether the store has no Media library yet. The service then doesn't know the route, or rejects the fields. */
 function isLibraryMissing(error: unknown): boolean {
