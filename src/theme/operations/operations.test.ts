@@ -1,5 +1,4 @@
 import { describe, expect, test, vi } from 'vitest'
-import type { JsonRecord } from '#shared/records'
 import type { Block, StoreTheme } from '#shared/theme'
 import { addBlock, moveBlock, newBlockData, removeBlock, updateBlock } from './blocks'
 import { updateBottomTabs } from './bottom-tabs'
