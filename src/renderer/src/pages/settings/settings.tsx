@@ -9,7 +9,6 @@ import type { ThemeChoice } from '../../appearance/theme'
 import { ThemePicker } from '../../appearance/theme-picker'
 import { PrivacyCard } from '../../self-update/privacy-card'
 import { UpdatesCard } from '../../self-update/updates-card'
-import { useStores } from '../../stores/store-context'
 import { AboutCard } from './about-card'
 import { AppsCard } from './apps-card'
 import { DevicesCard } from './devices-card'
@@ -36,6 +35,7 @@ type GroupId = keyof typeof GROUPS
 const GROUP_IDS = Object.keys(GROUPS) as GroupId[]
 
 const appsQuery = createCachedQuery(async () => unwrapResult(await window.tessly.apps.list()))
+const storesQuery = createCachedQuery(async () => unwrapResult(await window.tessly.stores.list()))
 const devicesQuery = createCachedQuery(() => window.tessly.devices.list())
 
 export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps) {
@@ -43,12 +43,12 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
   const { currentId, goTo } = useCurrentSection(area, GROUP_IDS, 'st-general')
   const apps = useCachedQuery(appsQuery, SINGLETON_ID)
   const devices = useCachedQuery(devicesQuery, SINGLETON_ID)
-  const { stores, error, reload } = useStores()
+  const stores = useCachedQuery(storesQuery, SINGLETON_ID)
 
   // Reloads all data on the page: a merchant who has just installed something may have made other changes too.
   async function refreshAll() {
-    reload()
-    await Promise.all([refreshClaudeStatus(), appsQuery.refresh(SINGLETON_ID), devicesQuery.refresh(SINGLETON_ID)])
+    const queries = [appsQuery, devicesQuery, storesQuery]
+    await Promise.all([refreshClaudeStatus(), ...queries.map((query) => query.refresh(SINGLETON_ID))])
   }
 
   const cards: Record<GroupId, ReactNode> = {
@@ -72,13 +72,13 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     'st-stores': (
       <>
         <AppsCard style={getDelayStyle(3)} apps={apps} />
-        <StoreSpeedCard style={getDelayStyle(4)} stores={stores} error={error} />
+        <StoreSpeedCard style={getDelayStyle(4)} stores={stores} />
       </>
     ),
     'st-computer': (
       <>
         <DevicesCard style={getDelayStyle(5)} devices={devices} onRefresh={refreshAll} />
-        <StorageCard style={getDelayStyle(6)} stores={error === null ? stores : null} />
+        <StorageCard style={getDelayStyle(6)} stores={stores.error === null ? stores.value : null} />
       </>
     ),
     'st-about': (

@@ -3,7 +3,7 @@ import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import type { CatalogCacheSettings } from '#shared/product-cache'
 import { BidiText, Button, Card, Notice, Select, Skeleton } from '#window/controls'
-import { createCachedQuery, unwrapResult, useCachedQuery } from '#window/data'
+import { createCachedQuery, type QueryState, unwrapResult, useCachedQuery } from '#window/data'
 import styles from './store-speed-card.module.css'
 
 type CacheDuration = number | 'max'
@@ -23,11 +23,10 @@ const cacheSettingsQuery = createCachedQuery(async (storeId) =>
 
 interface StoreSpeedCardProps {
   style: CSSProperties
-  stores: StoreSummary[] | null
-  error: string | null
+  stores: QueryState<StoreSummary[]>
 }
 
-export function StoreSpeedCard({ style, stores, error }: StoreSpeedCardProps) {
+export function StoreSpeedCard({ style, stores }: StoreSpeedCardProps) {
   return (
     <Card
       style={style}
@@ -36,10 +35,9 @@ export function StoreSpeedCard({ style, stores, error }: StoreSpeedCardProps) {
         'Your app keeps products and categories ready so they open instantly. Shopify stores update by themselves when a product changes. After editing products in WooCommerce, tap Refresh store data.',
       )}
     >
-      {/* If there are stores, each row shows its own error. */}
-      {error !== null && !stores?.length && <Notice tone="error">{error}</Notice>}
-      {!stores && error === null && <Skeleton label={t('Loading…')} />}
-      {stores?.map((store) => (
+      {stores.kind === 'loading' && <Skeleton label={t('Loading…')} />}
+      {stores.error !== null && <Notice tone="error">{stores.error}</Notice>}
+      {stores.value?.map((store) => (
         <StoreSpeedRow key={store.id} store={store} />
       ))}
     </Card>
