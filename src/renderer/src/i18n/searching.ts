@@ -1,20 +1,10 @@
-/** Whether a text contains a search term, ignoring case and accents. American spelling matches too: "color". */
-export function matchesSearch(text: string, searchTerm: string): boolean {
-  const normalizedText = normalizeForSearch(text)
-  const normalizedTerm = normalizeForSearch(searchTerm.trim())
-  return normalizedText.includes(normalizedTerm) || normalizedText.replaceAll('our', 'or').includes(normalizedTerm)
-}
+/** Whether a text contains a search term, ignoring case and accents. */
+export const matchesSearch = (text: string, searchTerm: string): boolean =>
+  normalizeForSearch(text).includes(normalizeForSearch(searchTerm.trim()))
 
-/** Letters that `normalize` keeps, and how people type them on other keyboards. */
-const PLAIN_LETTERS: Record<string, string> = { ı: 'i', ß: 'ss', æ: 'ae', œ: 'oe', ø: 'o', ł: 'l', đ: 'd' }
-
-/**
- * Normalises a text for searching: converts it to lower case, removes accents, Arabic diacritics and the dots below
- * Hindi letters, and replaces letters such as the Turkish ı. So "irem" finds "İrem".
- */
+/** Normalises a text for searching: "Français" becomes "francais". */
 const normalizeForSearch = (text: string): string =>
   text
-    .normalize('NFKD')
-    .replace(/[\u0300-\u036f\u0640\u064b-\u065f\u093c]/g, '')
     .toLowerCase()
-    .replace(/[ıßæœøłđ]/g, (letter) => PLAIN_LETTERS[letter] ?? letter)
+    .normalize('NFKD')
+    .replace(/[\u0300-\u036f]/g, '')
