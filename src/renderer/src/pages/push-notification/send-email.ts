@@ -62,6 +62,9 @@ async function sendInChunks(storeId: string, email: EmailContent, customerIds: C
 /** Identifies an email by its text. */
 export const getEmailText = ({ subject, body }: EmailContent): string => `${subject}\n${body}`
 
+/** How many stopped emails are stored for each store, since the window's storage is small. */
+const MAX_STOPPED_EMAILS = 5
+
 const getStorageKey = (storeId: string) => `tsl_ai_stopped_emails_${storeId}`
 
 /**
@@ -73,7 +76,8 @@ export function getStoppedEmails(storeId: string): Readonly<Record<string, reado
 }
 
 function storeReachedIds(storeId: string, text: string, customerIds: readonly string[]): void {
-  const { [text]: _, ...others } = getStoppedEmails(storeId)
-  const emails = customerIds.length > 0 ? { ...others, [text]: customerIds } : others
-  setStoredValue(getStorageKey(storeId), JSON.stringify(emails))
+  const emails = Object.entries(getStoppedEmails(storeId)).filter(([otherText]) => otherText !== text)
+  if (customerIds.length > 0) emails.push([text, customerIds])
+  const latestEmails = Object.fromEntries(emails.slice(-MAX_STOPPED_EMAILS))
+  setStoredValue(getStorageKey(storeId), JSON.stringify(latestEmails))
 }

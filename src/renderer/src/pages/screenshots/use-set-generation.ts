@@ -19,7 +19,7 @@ export function useScreenshotGeneration(
 
   function handleEnd(targetStoreId: string, response: Result<ShotRun>) {
     setStep((last) => (last?.storeId === targetStoreId ? null : last))
-    void screenshotSetsQuery.refresh(targetStoreId)
+    if (response.ok) void screenshotSetsQuery.refresh(targetStoreId)
     onEnded(targetStoreId, response)
   }
 
