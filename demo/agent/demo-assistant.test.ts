@@ -2,12 +2,13 @@ import sharp from 'sharp'
 import { afterAll, expect, test, vi } from 'vitest'
 import { filterRecords, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { noteUserMessage, recordReplyText } from '../../src/main/assistant/gates/consent'
+import { recordReplyText, recordUserMessage } from '../../src/main/assistant/gates/consent'
 import {
   REDESIGN_SCOPE_OPTIONS,
   REDESIGN_SCOPE_QUESTION,
   redesignGates,
 } from '../../src/main/assistant/gates/redesign-gates'
+import { noteUserMessage } from '../../src/main/assistant/gates/support-consent'
 import { recordAddressesInMessage } from '../../src/main/assistant/gates/written-addresses'
 import { MERCHANT } from '../service/accounts'
 import { createStarterDesigns } from '../service/shops/designs/starter-designs'
@@ -49,7 +50,8 @@ async function startConversation(storeId: string, tools = connectTools(storeId))
   redesignGates.forget(storeId)
   const assistant = createDemoAssistant(createTestMemory())
   return async function send(message: string, files: string[] = []) {
-    noteUserMessage(storeId, message, true)
+    recordUserMessage(storeId, message, true)
+    noteUserMessage(message)
     recordAddressesInMessage(message)
     redesignGates.onUserMessage(storeId, message)
     const answer = await runAssistantTurn(

@@ -9,7 +9,7 @@ let clock = Date.now()
 const service = await startSignedInService({ now: () => clock })
 const { connectAgent } = await import('../../../src/main/assistant/tools/test-agent')
 const { saveAttachment } = await import('../../../src/main/files/attachments')
-const { recordReplyText, noteUserMessage } = await import('../../../src/main/assistant/gates/consent')
+const { recordReplyText, recordUserMessage } = await import('../../../src/main/assistant/gates/consent')
 afterAll(() => service.end())
 
 /** Holds a conversation. Each message is sent on its tab, `after` seconds after the one before. */
@@ -17,7 +17,7 @@ async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: nu
   const assistant = createDemoAssistant(createTestMemory())
   for (const [tab, words, expected, { after = 0, file } = {}] of lines) {
     clock += after * 1000
-    noteUserMessage(storeId, words, true)
+    recordUserMessage(storeId, words, true)
     const tools = await connectAgent({ activeStoreId: storeId, gateKey: storeId, tab })
     const files = file
       ? [(await saveAttachment({ name: file, data: Buffer.from('-----BEGIN PRIVATE KEY-----\nMIG') })).id]

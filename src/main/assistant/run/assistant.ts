@@ -1,6 +1,7 @@
 import { type AssistantEvent, keyOf } from '#shared/assistant'
-import { clearConsent, moveConsent, noteUserMessage, withdrawApprovals } from '../gates/consent'
+import { clearConsent, moveConsent, recordUserMessage, withdrawApprovals } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
+import { noteUserMessage } from '../gates/support-consent'
 import { tabOf } from '../gates/tab-policy'
 import { recordAddressesInMessage } from '../gates/written-addresses'
 import { type AgentRun, startAgentRun } from './agent-run'
@@ -24,8 +25,9 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   /** Resolves once the message was added to the current run, or once the new run that it started has finished. */
   async function sendMessage(message: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
     const { storeId, text, isFromMerchant } = message
+    if (isFromMerchant) noteUserMessage(text)
     const hidesSuggestedReplies = current !== null && isOfChat(current, storeId) && current.isWorking()
-    noteUserMessage(keyOf(storeId), text, isFromMerchant, { hidesSuggestedReplies })
+    recordUserMessage(keyOf(storeId), text, isFromMerchant, { hidesSuggestedReplies })
     if (isFromMerchant) recordAddressesInMessage(text)
     // A message for another store stops the current run now, without waiting for the messages queued before it.
     if (current && !isOfChat(current, storeId)) cancel()

@@ -5,9 +5,9 @@ import { settings } from '../../base/settings'
 import { isUnknownOutcomeError } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { loadSignedInMerchant } from '../../service/sign-in'
-import { decideSend, SEND_REPORT_QUESTION } from '../gates/consent'
 import { type RedesignScope, redesignGates } from '../gates/redesign-gates'
 import type { RequestedColorMode } from '../gates/redesign-request'
+import { decideSend, SEND_REPORT_QUESTION } from '../gates/support-consent'
 import { agentTool, storeTool } from './agent-tool'
 
 /** Store id and subject of all reports sent since start-up, so that none is sent twice. */
@@ -70,14 +70,14 @@ export const consentTools = [
           'What failed, the build id, platform and version, the exact error text, and what you already checked',
         ),
     },
-    run: async (store, { subject, details }, { signal, gateKey }) => {
+    run: async (store, { subject, details }, { signal }) => {
       const merchant = await loadSignedInMerchant()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
       const key = `${store.id}:${subject.toLowerCase()}`
       if (reported.has(key)) return { ok: true, note: 'Already reported; the team has it.' }
       // A stopped run sends nothing. Check this before `decideSend`, which uses up the merchant's approval.
       signal?.throwIfAborted()
-      const decision = decideSend(gateKey, key)
+      const decision = decideSend(key)
       const fullSubject = `[Tessaly-AI] ${subject}`
       const message = removePrivateKeys(details)
       if (!decision.send) {

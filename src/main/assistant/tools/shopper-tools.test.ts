@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import { startTestStore } from '../design/test-store'
-import { noteUserMessage, recordReplyText } from '../gates/consent'
+import { recordReplyText, recordUserMessage } from '../gates/consent'
 import { installFakePreviews } from '../preview/test-previews'
 import { approveCall, connectAgent as connect } from './test-agent'
 
@@ -19,7 +19,7 @@ const LOGIN = { enabled: true, email: 'test@fern.test', otp: '480213' }
 /** Simulates a message from the merchant, in response to `reply`. */
 function sendMessage(words: string, reply = 'Done.') {
   recordReplyText('s1', reply)
-  noteUserMessage('s1', words, true)
+  recordUserMessage('s1', words, true)
 }
 
 beforeEach(() => {

@@ -3,7 +3,8 @@ import { filterRecords, type JsonRecord, listOrEmpty, recordOrEmpty } from '#sha
 import { FERN_AND_LOOM } from '../../../../demo/service/stores'
 import { startSignedInService } from '../../../../demo/service/testing'
 import { needsApproval } from '../gates/approvals'
-import { noteUserMessage, recordReplyText } from '../gates/consent'
+import { recordReplyText, recordUserMessage } from '../gates/consent'
+import { noteUserMessage } from '../gates/support-consent'
 import { recordAddressesInMessage } from '../gates/written-addresses'
 import { installFakePreviews } from '../preview/test-previews'
 import { getToolInfo, TOOL_NAMES, type ToolName } from '../tool-list/tool-list'
@@ -116,16 +117,18 @@ test.each(Object.keys(TOOL_ARGS) as (keyof typeof TOOL_ARGS)[])('%s needs the me
   }
   const call = await prepareCall(name)
   recordReplyText(name, 'These are your best sellers. Shall I show them on the home page?')
-  noteUserMessage(name, 'What does the first one cost?', true)
+  recordUserMessage(name, 'What does the first one cost?', true)
+  noteUserMessage('What does the first one cost?')
   expect((await call(args)).writes).toEqual([])
   const question = 'Shall I use it for tests, and write to the Tessaly team?'
   const words = `Yes, for ${args.email ?? args.url ?? 'my shop'}`
   recordReplyText(name, question)
-  noteUserMessage(name, `Ask AI: ${words}`, false)
+  recordUserMessage(name, `Ask AI: ${words}`, false)
   expect((await call(args)).writes).toEqual([])
   if (name === 'place_test_cod_order') return
   recordReplyText(name, question)
-  noteUserMessage(name, words, true)
+  recordUserMessage(name, words, true)
+  noteUserMessage(words)
   recordAddressesInMessage(words)
   const builds = filterRecords((await reader.call('get_publish_status')).value.recentBuilds)
   const build = builds.find(({ id }) => id === args.buildId)

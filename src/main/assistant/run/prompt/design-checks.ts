@@ -1,4 +1,4 @@
-import { SEND_REPORT_QUESTION } from '../../gates/consent'
+import { SEND_REPORT_QUESTION } from '../../gates/support-consent'
 import { joinWrappedLines } from './join-wrapped-lines'
 
 /** Part of the system prompt: what to check before a reply says "done", and the rules for animation. */
