@@ -28,7 +28,7 @@ export function noteUserMessage(text: string): void {
 }
 
 /** Whether a message contains a word for yes and none for no. */
-export function latestMessageAgrees(text = lastText): boolean {
+function latestMessageAgrees(text = lastText): boolean {
   const message = straightenApostrophes(text)
   return YES.test(message) && !NO.test(message)
 }
