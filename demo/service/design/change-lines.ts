@@ -1,9 +1,8 @@
-import type { DesignHistoryTerm } from '#shared/change-words'
 import { isRecord, type JsonRecord, listOrEmpty, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { themeMode } from '#theme/looks/rules/colors'
 import type { Store } from '../stores'
-import { type ChangedSetting, changeWord, describeValueChange, shortenForHistory } from './change-values'
+import { type ChangedSetting, describeValueChange, shortenForHistory } from './change-values'
 import { getColourName, isColourName } from './colour-words'
 import { compareDesigns, type DesignDifference, getInnerDifferences, getShownSectionName } from './compare'
 import { combinePaletteChanges, PALETTE_CHANGE_NAME, removeAdoptedColours } from './palette'
@@ -15,14 +14,14 @@ export function describeChanges(store: Store, before: StoreTheme, after: StoreTh
   const changes = differences.map((difference) => {
     const { section, property, revert } = difference
     const description = describeDifference(store, difference)
-    const isRestyled = revert.scope === 'block' && description.endsWith(`: ${changeWord('new look')}`)
+    const isRestyled = revert.scope === 'block' && description.endsWith(': new look')
     // A new background of a page or a bar often comes with other changes, so it is listed last. A new background of the
     // whole app, in the section "Colours", is listed like any other change.
     const isMinor = property === 'Background' && section !== 'Colours'
     return { field: `${section}: ${property}`, description, isRestyled, isMinor }
   })
   const hasManyRestyled = changes.filter(({ isRestyled }) => isRestyled).length > 2
-  const restyledLine = formatLine([changeWord('Sections')], changeWord('new look'))
+  const restyledLine = formatLine(['Sections'], 'new look')
   /** Maps each line to its field, so that changes with the same description share a line. */
   const lines = new Map<string, string>()
   const sortedChanges = changes.toSorted((one, other) => Number(one.isMinor) - Number(other.isMinor))
@@ -61,18 +60,17 @@ interface Change {
 /** Returns a line such as "Logo: bigger" or "“Just arrived” › Scroll by itself: on". */
 function describeDifference(store: Store, difference: DesignDifference): string {
   const { section, property, type, oldValue, newValue, revert } = difference
-  if (property === PALETTE_CHANGE_NAME)
-    return formatLine([changeWord('App colours')], describePalette(oldValue, newValue))
+  if (property === PALETTE_CHANGE_NAME) return formatLine(['App colours'], describePalette(oldValue, newValue))
   const page = getPageName(section, property)
   if (revert.scope === 'block-order') return describeMove(page, listOrEmpty(newValue).map(String))
   if (revert.scope !== 'block' || type === 'changed') return describeSettings(store, difference, page)
-  return formatLine([...page, changeWord(type === 'added' ? 'New section' : 'Section removed')], property)
+  return formatLine([...page, type === 'added' ? 'New section' : 'Section removed'], property)
 }
 
 function describeMove(page: string[], moved: string[]): string {
-  if (moved.length > 2) return formatLine([...page, changeWord('Sections')], changeWord('new order'))
+  if (moved.length > 2) return formatLine([...page, 'Sections'], 'new order')
   const names = moved.map((description) => /^(“.*?”|.+?) (?:below|at the top)/.exec(description)?.[1] ?? description)
-  return formatLine([...page, changeWord('Moved')], names.join(' ↔ '))
+  return formatLine([...page, 'Moved'], names.join(' ↔ '))
 }
 
 /** Describes all changed settings of a section, or of another part of the design, in one line. */
@@ -97,7 +95,7 @@ function describeSettings(store: Store, difference: DesignDifference, page: stri
     return { place: [...outerPlace, ...names], setting, what }
   }
   const [first, ...others] = getChangedSettings(store, difference).map(describeSetting)
-  return first ? summarizeChanges(partPlace, first, others) : formatLine(partPlace, changeWord('new look'))
+  return first ? summarizeChanges(partPlace, first, others) : formatLine(partPlace, 'new look')
 }
 
 /** Describes a change to a part that merchants know by name, such as “Logo”; null for any other setting. */
@@ -154,13 +152,13 @@ function summarizeChanges(fallbackPlace: string[], first: Change, others: Change
   if (what) return formatLine(place, what)
 
   const areAllTexts = changes.every((change) => change.what?.startsWith('“'))
-  if (areAllTexts) return formatLine(place, changeWord('new text'))
+  if (areAllTexts) return formatLine(place, 'new text')
   const areAllColours = changes.every((change) => isColourName(change.what ?? ''))
-  return formatLine(place, changeWord(areAllColours ? 'new colours' : 'new look'))
+  return formatLine(place, areAllColours ? 'new colours' : 'new look')
 }
 
 /** Replaces the description of a single change when several items have changed in the same way. */
-const PLURAL_WORDS: Readonly<Record<string, DesignHistoryTerm>> = { 'one more': 'more', 'one fewer': 'fewer' }
+const PLURAL_WORDS: Readonly<Record<string, string>> = { 'one more': 'more', 'one fewer': 'fewer' }
 
 /** When several settings have changed, the first one in this list describes them all. */
 const MOST_TELLING = [
@@ -199,7 +197,7 @@ function getShownNames(path: string[], what: string | null, partName: string): s
     const groupName = names[depth - 1] ?? partName
     if (groupName === 'Colours') return true
     // “Removed” alone doesn't say which setting was removed, so the name stays.
-    const isClearWithoutName = CLEAR_WITHOUT_NAME.includes(name) && what !== changeWord('removed')
+    const isClearWithoutName = CLEAR_WITHOUT_NAME.includes(name) && what !== 'removed'
     return !isUnnamedGroup && !isClearWithoutName
   })
 }
@@ -248,7 +246,7 @@ const CLEAR_WITHOUT_NAME = [
 
 /** Returns the page name at the start of a line; empty for the home page and for parts that all pages share. */
 function getPageName(section: string, property: string): string[] {
-  if (section === 'Sale banner') return [changeWord('Pop-up')]
+  if (section === 'Sale banner') return ['Pop-up']
   if (section === 'Colours') return /^(?:Primary|Accent|Background|Text)$/.test(property) ? [] : [section]
   return ['Home page', 'Look', 'App style', 'Navigation', 'Tab bar', 'App', 'Design'].includes(section) ? [] : [section]
 }
@@ -258,14 +256,14 @@ function describePalette(before: unknown, after: unknown): string {
   const { Background, Primary } = recordOrEmpty(after)
   const mode = themeMode(Background)
   const hasNewMode = mode !== 'mid' && mode !== themeMode(recordOrEmpty(before).Background)
-  return hasNewMode ? changeWord(mode) : (getColourName(Primary) ?? changeWord('new colours'))
+  return hasNewMode ? mode : (getColourName(Primary) ?? 'new colours')
 }
 
 /**
  * Maps settings to the parts of the app that merchants know. `what` is a fixed description, for changes whose values
  * don't describe them.
  */
-const PARTS: [settings: RegExp, part: DesignHistoryTerm, what?: DesignHistoryTerm][] = [
+const PARTS: [settings: RegExp, part: string, what?: string][] = [
   [/^Primary$/, 'Buttons and links'],
   [/^Accent$/, 'Accent colour'],
   [/^Top bar\.Logo /, 'Logo'],

@@ -1,4 +1,3 @@
-import type { DesignHistoryTerm } from '#shared/change-words'
 import { FONT_WEIGHT_OPTIONS } from '#shared/designer/choices'
 import { getSettingLabel } from '#shared/setting-labels'
 import { truncateWithEllipsis } from '#shared/truncate-text'
@@ -12,9 +11,6 @@ export interface ChangedSetting {
   newValue: unknown
 }
 
-/** Returns the word unchanged. Its type ensures that the window has a translation for the word. */
-export const changeWord = (term: DesignHistoryTerm) => term
-
 /**
  * Describes the change of a setting, such as “hidden” or “bigger”; null when no word fits. `setting` is the last name
  * in its path.
@@ -24,22 +20,22 @@ export function describeValueChange(
   { path, oldValue, newValue }: ChangedSetting,
   property: string,
 ): string | null {
-  if (/^visible$/i.test(setting)) return changeWord(newValue ? 'shown' : 'hidden')
+  if (/^visible$/i.test(setting)) return newValue ? 'shown' : 'hidden'
   if (path.startsWith('Style.')) return null
   // List items have their position as their name, such as “Items.2”.
   const isListItem = /\.\d+$/.test(path)
   const isInListItem = /\.\d+\./.test(path)
-  if (isListItem && !oldValue) return changeWord('one more')
-  if (isListItem && !newValue) return changeWord('one fewer')
-  if (isListItem || isInListItem) return changeWord('changed')
-  if (newValue === null || newValue === undefined) return changeWord('back to default')
-  if (setting === 'Order') return changeWord('new order')
+  if (isListItem && !oldValue) return 'one more'
+  if (isListItem && !newValue) return 'one fewer'
+  if (isListItem || isInListItem) return 'changed'
+  if (newValue === null || newValue === undefined) return 'back to default'
+  if (setting === 'Order') return 'new order'
   if (Array.isArray(newValue)) return describeList(setting, newValue)
   const weight = /weight$/i.test(setting) && FONT_WEIGHT_OPTIONS.find(([value]) => value === String(newValue))
   if (weight) return weight[1]
   switch (typeof newValue) {
     case 'boolean':
-      return changeWord(newValue ? 'on' : 'off')
+      return newValue ? 'on' : 'off'
     case 'number':
       return describeNumber(setting, oldValue, newValue)
     case 'string':
@@ -57,8 +53,7 @@ function describeList(setting: string, list: unknown[]): string | null {
 }
 
 function describeText(setting: string, text: string, property: string): string | null {
-  if (/^https?:/.test(text))
-    return LINK_SETTINGS.test(setting) ? shortenForHistory(formatUrl(text)) : changeWord('new image')
+  if (/^https?:/.test(text)) return LINK_SETTINGS.test(setting) ? shortenForHistory(formatUrl(text)) : 'new image'
   const colour = getColourName(text)
   if (colour) return colour
   const isFreeText = property === 'Words in the app' || FREE_TEXT_SETTINGS.test(setting)
@@ -67,8 +62,8 @@ function describeText(setting: string, text: string, property: string): string |
 
 /** Describes the clearing of a setting: a text or picture is “removed”, and a colour is “back to default”. */
 function describeCleared(setting: string, oldValue: unknown): string | null {
-  if (getColourName(oldValue)) return changeWord('back to default')
-  return FREE_TEXT_SETTINGS.test(setting) || /^https?:/.test(String(oldValue)) ? changeWord('removed') : null
+  if (getColourName(oldValue)) return 'back to default'
+  return FREE_TEXT_SETTINGS.test(setting) || /^https?:/.test(String(oldValue)) ? 'removed' : null
 }
 
 const LINK_SETTINGS = /^(?:Links? to|Link|Url)$/
@@ -80,19 +75,14 @@ export const shortenForHistory = (text: string) => truncateWithEllipsis(text, 80
 const FREE_TEXT_SETTINGS = /(?:text|title|heading|label|body|hint|question|answer|name)$/i
 
 /** Descriptions of a changed number, by setting: larger, smaller, or without an old number to compare with. */
-const NUMBER_DESCRIPTIONS: [
-  setting: RegExp,
-  larger: DesignHistoryTerm,
-  smaller: DesignHistoryTerm,
-  other: DesignHistoryTerm,
-][] = [
+const NUMBER_DESCRIPTIONS: [setting: RegExp, larger: string, smaller: string, other: string][] = [
   [/radius|corners/i, 'rounder', 'less rounded', 'new corners'],
   [/padding|gap|inset/i, 'more space', 'less space', 'new spacing'],
   [/size|scale|height|width|border/i, 'bigger', 'smaller', 'new size'],
 ]
 
 function describeNumber(setting: string, oldValue: unknown, newValue: number): string {
-  if (/^Border/.test(setting) && (!oldValue || !newValue)) return changeWord(newValue > 0 ? 'on' : 'off')
+  if (/^Border/.test(setting) && (!oldValue || !newValue)) return newValue > 0 ? 'on' : 'off'
   const [, larger, smaller, other] = NUMBER_DESCRIPTIONS.find(([pattern]) => pattern.test(setting)) ?? []
   if (!larger || !smaller || !other) return String(newValue)
   if (typeof oldValue !== 'number') return other

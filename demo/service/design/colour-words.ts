@@ -1,4 +1,3 @@
-import type { DesignHistoryTerm } from '#shared/change-words'
 import { lightness, parseColor } from '#shared/colors'
 import { rgbToHueChroma } from '#theme/looks/rules/colors'
 
@@ -42,14 +41,14 @@ export const NAMED_SHADES = {
   violet: '#6d28d9',
   plum: '#86296b',
   rose: '#be123c',
-} as const satisfies Partial<Record<DesignHistoryTerm, string>>
+} as const satisfies Record<string, string>
 
 /** Shades that have their own name, and are so light that they can only be backgrounds. */
 export const NAMED_LIGHT_SHADES = {
   beige: '#f5eee2',
   ivory: '#fffdf2',
   sand: '#f6efe3',
-} as const satisfies Partial<Record<DesignHistoryTerm, string>>
+} as const satisfies Record<string, string>
 
 const SHADE_NAMES = new Map<unknown, string>(
   Object.entries({ ...NAMED_SHADES, ...NAMED_LIGHT_SHADES }).map(([name, code]) => [code, name]),

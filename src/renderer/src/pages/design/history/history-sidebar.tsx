@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useLocalizeQuotes } from '#i18n/punctuation'
 import { message, t, type UiText, useLanguage } from '#i18n/translate'
 import { type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
@@ -109,14 +108,13 @@ interface HistoryRowProps {
 
 function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
   const language = useLanguage()
-  const withLocalQuotes = useLocalizeQuotes()
   const { id, savedAt, userName, changes } = entry
   const explanation = t('Put back the design from just before this change')
   // The confirmation closes when the assistant starts working, but not while this revert is running.
   const showsConfirmation = isConfirming && (isBusy || !disabled)
   return (
     <li className={styles.row}>
-      <p>{withLocalQuotes(getHistoryEntryTitle(entry))}</p>
+      <p dir="auto">{getHistoryEntryTitle(entry)}</p>
       {changes.length > 1 && <p className={styles.more}>{t('+{n} more', { n: changes.length - 1 })}</p>}
       <p className={styles.when}>
         {userName && (
