@@ -27,17 +27,27 @@ interface Release {
  */
 export function watchReleases(storeId: string, onResult: (result: ReleaseResultItem) => void): () => void {
   let appId: string | null = null
+  let isStopped = false
   /** Whether a poll has loaded the submissions, which are requested last. */
   let hasCompletedPoll = false
   let hasLoadedUpdates = false
   const lastStatuses = new Map<string, string>()
 
-  async function loadReleases() {
-    appId ??= (await readStoreApp(storeId))?.appId ?? null
-    if (!appId) return null
+  async function poll(): Promise<void> {
+    appId ??= (await readStoreApp(storeId).catch(() => null))?.appId ?? null
+    if (!appId) return
     const updates = await loadList(`/apps/${appId}/ota-updates?limit=5`)
+    if (isStopped) return
+    // Results count as old until a poll is complete. The updates can fail to load in that poll, so the first list of
+    // updates is always old.
+    if (updates) {
+      announce(updates.map(parseUpdate), { areOld: !hasCompletedPoll || !hasLoadedUpdates })
+      hasLoadedUpdates = true
+    }
     const submissions = await loadList(`/submissions/app/${appId}`)
-    return { updates: updates?.map(parseUpdate), submissions: submissions?.map(parseSubmission) }
+    if (isStopped || !submissions) return
+    announce(submissions.map(parseSubmission), { areOld: !hasCompletedPoll })
+    hasCompletedPoll = true
   }
 
   /** Reports the results that have not been announced yet, and marks them as announced. Old results are only marked. */
@@ -51,20 +61,12 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
     }
   }
 
-  return poll(POLL_MS, loadReleases, (releases) => {
-    if (!releases) return
-    const { updates, submissions } = releases
-    // Results count as old until a poll is complete. The updates can fail to load in that poll, so the first list of
-    // updates is always old.
-    if (updates) {
-      announce(updates, { areOld: !hasCompletedPoll || !hasLoadedUpdates })
-      hasLoadedUpdates = true
-    }
-    if (submissions) {
-      announce(submissions, { areOld: !hasCompletedPoll })
-      hasCompletedPoll = true
-    }
-  })
+  void poll()
+  const timer = setInterval(poll, POLL_MS)
+  return () => {
+    isStopped = true
+    clearInterval(timer)
+  }
 }
 
 /** Returns null if the list can't be loaded. */
@@ -103,24 +105,5 @@ function parseSubmission(submission: JsonRecord): Release {
       reason: ok ? '' : stringOrEmpty(submission.errorMessage).trim(),
       submissionId,
     },
-  }
-}
-
-/**
- * Polls immediately and at each interval. Returns a function that stops polling and ignores responses in flight.
- */
-function poll<Data>(everyMs: number, read: () => Promise<Data>, onData: (response: Data) => void): () => void {
-  let current = true
-  const readOnce = () =>
-    read().then(
-      (response) => current && onData(response),
-      // Ignored: the next poll may succeed.
-      () => {},
-    )
-  void readOnce()
-  const timer = setInterval(readOnce, everyMs)
-  return () => {
-    current = false
-    clearInterval(timer)
   }
 }
