@@ -120,11 +120,11 @@ test('the assistant holds a long conversation with combined requests, redesigns,
     screens: { home: { blocks: [{ id: 'b1', type: 'ImageBanner', data: {} }] } },
     navigation: { bottomTabBar: { tabs: [{ id: 'wishlist', label: 'Wishlist' }] } },
   })
-  const { saveAttachment } = await import('../../src/main/files/attachments')
+  const attachments = await import('../../src/main/files/attachments')
   const data = await sharp({ create: { width: 60, height: 20, channels: 3, background: '#c22' } })
     .png()
     .toBuffer()
-  const logo = await saveAttachment({ name: 'logo.png', data })
+  const logo = await attachments.save({ name: 'logo.png', data })
   const send = await startConversation(storeId)
   const ASKS_BACK =
     /(?:I have no answer to just that.*|I changed nothing\.|nothing is changed yet\.|^Do you mean (?:this|“.+”)\?).*\n\nOptions: /

@@ -8,7 +8,7 @@ import { createTestMemory, runAssistantTurn } from '../testing'
 let clock = Date.now()
 const service = await startSignedInService({ now: () => clock })
 const { connectAgent } = await import('../../../src/main/assistant/tools/test-agent')
-const { saveAttachment } = await import('../../../src/main/files/attachments')
+const attachments = await import('../../../src/main/files/attachments')
 const { recordReplyText, recordUserMessage } = await import('../../../src/main/assistant/gates/consent')
 afterAll(() => service.end())
 
@@ -20,7 +20,7 @@ async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: nu
     recordUserMessage(storeId, words, true)
     const tools = await connectAgent({ activeStoreId: storeId, gateKey: storeId, tab })
     const files = file
-      ? [(await saveAttachment({ name: file, data: Buffer.from('-----BEGIN PRIVATE KEY-----\nMIG') })).id]
+      ? [(await attachments.save({ name: file, data: Buffer.from('-----BEGIN PRIVATE KEY-----\nMIG') })).id]
       : []
     const { reply } = await runAssistantTurn({ words, tab, files, hasStore: true }, assistant, tools)
     recordReplyText(storeId, reply)

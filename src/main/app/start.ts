@@ -12,7 +12,7 @@ import { trustSystemCertificates } from '../base/system-certificates'
 import { nudgePreviews } from '../devices/preview-nudges'
 import { stopSimulatorHelpers } from '../devices/simulator-helper'
 import { getStreamedDevices, stopAllScreenStreams } from '../devices/stream'
-import { deleteOldAttachments } from '../files/attachments'
+import * as attachments from '../files/attachments'
 import { waitForTokenRefresh } from '../service/token-refresh'
 import { createRequestHandlers } from './channels'
 import { applyIcon, createWindow, getMainWindow, handleSecondInstance } from './main-window'
@@ -32,9 +32,9 @@ export async function startCore(desktop: DesktopShell): Promise<void> {
   track('app_open')
   desktop.onDarkModeChange(applyIcon)
   desktop.onPageCrash(() => logger.error("The window's page crashed. Reloading it."))
-  deleteOldAttachments()
+  attachments.prune()
   if (!desktop.primary) return desktop.quit()
-  setInterval(deleteOldAttachments, CLEAN_UP_INTERVAL_MS).unref()
+  setInterval(attachments.prune, CLEAN_UP_INTERVAL_MS).unref()
 
   const { updateKey } = installation ?? {}
   initUpdater(

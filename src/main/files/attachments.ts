@@ -30,16 +30,12 @@ const TEXT_EXT = ['.txt', '.md', '.csv', '.json', '.html', '.htm', '.xml', '.yam
 const DOC_EXT = ['.doc', '.docx', '.rtf', '.odt', '.pages', '.wordml', '.webarchive']
 
 /** Saves a file that the merchant attached to a message. Other modules refer to the file by its id. */
-export async function saveAttachment(input: {
-  name: string
-  mime?: string
-  data: Uint8Array
-}): Promise<AttachmentMeta> {
+export async function save(input: { name: string; mime?: string; data: Uint8Array }): Promise<AttachmentMeta> {
   const { data } = input
   if (data.byteLength > MAX_ATTACHMENT_BYTES) throw new Error(`${input.name} is over 25 MB. Attach a smaller file.`)
   if (data.byteLength === 0) throw new Error(`${input.name} is empty.`)
   const id = `att_${randomBytes(8).toString('hex')}`
-  const name = sanitizeFileName(input.name)
+  const name = safeName(input.name)
   const mime = mimeOf(name, input.mime)
   const kind = kindOf(mime, name)
   mkdirSync(join(folder(), id), { recursive: true })
@@ -64,14 +60,14 @@ export async function saveAttachment(input: {
   }
 }
 
-export function findAttachment(id: string): AttachmentMeta | null {
+export function get(id: string): AttachmentMeta | null {
   if (!isAttachmentId(id)) return null
   return (readJsonFile(join(folder(), id, 'meta.json')) ?? null) as AttachmentMeta | null
 }
 
 export const ATTACHMENT_MISSING_ERROR = 'That attachment is no longer available. Ask the merchant to attach it again.'
 
-export function readAttachment(id: string): Uint8Array {
+export function bytes(id: string): Uint8Array {
   if (!isAttachmentId(id)) throw new Error('No such attachment.')
   try {
     return readFileSync(join(folder(), id, 'file'))
@@ -82,8 +78,8 @@ export function readAttachment(id: string): Uint8Array {
 }
 
 /** Returns a thumbnail as a data URL; null if the attachment isn't an image or can't be decoded. */
-export async function createAttachmentThumbnail(id: string): Promise<string | null> {
-  const picture = await openAttachedPicture(findAttachment(id))
+export async function thumbnail(id: string): Promise<string | null> {
+  const picture = await openAttachedPicture(get(id))
   return picture && toDataUrl(await toPng(shrinkPicture(picture, THUMBNAIL_EDGE, 'good')), 'image/png')
 }
 
@@ -93,7 +89,7 @@ export async function documentText(id: string, name: string): Promise<string | n
   try {
     // Copy the file with its extension, from which the converter detects the format.
     const copy = join(folder(), id, `doc${extensionOf(name)}`)
-    if (!existsSync(copy)) writeFileAtomically(copy, readAttachment(id))
+    if (!existsSync(copy)) writeFileAtomically(copy, bytes(id))
     const { code, stdout } = await runProgram('/usr/bin/textutil', ['-convert', 'txt', '-stdout', copy], {
       maxBytes: 8_388_608,
     })
@@ -104,7 +100,7 @@ export async function documentText(id: string, name: string): Promise<string | n
 }
 
 /** Deletes old attachments, and private keys after a day. Skips files that can't be deleted. */
-export function deleteOldAttachments(maxAgeDays = 30): void {
+export function prune(maxAgeDays = 30): void {
   for (const entry of listFolder(folder())) {
     try {
       const path = join(folder(), entry)
@@ -118,20 +114,20 @@ export function deleteOldAttachments(maxAgeDays = 30): void {
 
 /** Deletes all copies of an attached private key. Call after the service has received the key. */
 export function deleteAttachedPrivateKey(id: string): void {
-  const key = Buffer.from(readAttachment(id))
+  const key = Buffer.from(bytes(id))
   for (const entry of listFolder(folder())) {
     try {
-      if (isPrivateKey(entry) && key.equals(readAttachment(entry)))
+      if (isPrivateKey(entry) && key.equals(bytes(entry)))
         rmSync(join(folder(), entry), { recursive: true, force: true })
     } catch {
-      // Ignored: `deleteOldAttachments` deletes the copy after a day.
+      // Ignored: `prune` deletes the copy after a day.
     }
   }
 }
 
 export function containsPrivateKey(id: string): boolean {
-  const bytes = Buffer.from(readAttachment(id))
-  return (['utf8', 'utf16le'] as const).some((encoding) => bytes.includes('PRIVATE KEY-----', 0, encoding))
+  const content = Buffer.from(bytes(id))
+  return (['utf8', 'utf16le'] as const).some((encoding) => content.includes('PRIVATE KEY-----', 0, encoding))
 }
 
 /** Larger files can't be private keys, so they are not searched. */
@@ -150,7 +146,7 @@ function kindOf(mime: string, name: string): AttachmentKind {
 }
 
 /** Sanitises a file name: replaces path separators and characters that a terminal or chat message would interpret. */
-function sanitizeFileName(name: string): string {
+function safeName(name: string): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: matches the control characters to replace.
   const sanitized = name.replace(/[/\\:\u0000-\u001f\u007f-\u009f\u2028\u2029]/g, '_').replace(/^\.+/, '')
   return truncateText(sanitized, 120) || 'file'
@@ -160,7 +156,7 @@ function sanitizeFileName(name: string): string {
 export async function openAttachedPicture(meta: AttachmentMeta | null): Promise<Picture | null> {
   if (meta?.kind !== 'image') return null
   try {
-    return await decodePicture(readAttachment(meta.id))
+    return await decodePicture(bytes(meta.id))
   } catch {
     return null
   }
@@ -171,7 +167,7 @@ export async function describePictureError(
   id: string,
   defaultError = 'could not be opened as an image. PNG or JPEG works best.',
 ): Promise<string> {
-  const dimensions = await getOversizedDimensions(readAttachment(id))
+  const dimensions = await getOversizedDimensions(bytes(id))
   return dimensions
     ? `is too large to open: ${dimensions} pixels. Save it smaller, with up to 4000 pixels a side, and add it again.`
     : defaultError

@@ -1,4 +1,5 @@
-import { ATTACHMENT_MISSING_ERROR, describePictureError, findAttachment, openAttachedPicture } from './attachments'
+import * as attachments from './attachments'
+import { ATTACHMENT_MISSING_ERROR, describePictureError, openAttachedPicture } from './attachments'
 import { cropToSquare, hasTransparency, type Picture, scalePicture, shrinkPicture, toJpeg, toPng } from './pictures'
 
 export const MAX_IMAGE_UPLOAD_BYTES = 4_194_304
@@ -18,7 +19,7 @@ export async function prepareImage(
   options: { square?: boolean; edge?: number } = {},
 ): Promise<PreparedImage> {
   const { square = false, edge = UPLOAD_EDGE } = options
-  const meta = findAttachment(id)
+  const meta = attachments.get(id)
   if (!meta) throw new Error(ATTACHMENT_MISSING_ERROR)
   if (meta.kind !== 'image') throw new Error(`${meta.name} is not an image.`)
   const original = await openAttachedPicture(meta)

@@ -4,7 +4,7 @@ import type { Result } from '#shared/result'
 import type { ScreenshotDeviceId, ScreenshotStyle } from '#shared/screenshots'
 import { writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
-import { saveAttachment } from '../files/attachments'
+import * as attachments from '../files/attachments'
 import { uploadMedia } from '../stores/media-library'
 import { filePath, listRuns, zipRun } from './history'
 
@@ -39,6 +39,6 @@ export async function saveZip(
 /** Copies a screenshot to the store's Media library. */
 export async function addToMedia(storeId: string, runId: string, file: string): Promise<Result<MediaItem>> {
   const data = await readFile(filePath(storeId, runId, file))
-  const { id } = await saveAttachment({ name: file, mime: 'image/jpeg', data })
+  const { id } = await attachments.save({ name: file, mime: 'image/jpeg', data })
   return uploadMedia(storeId, id, file.replace(/\.[a-z\d]{2,5}$/i, ''))
 }

@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
-import { saveAttachment } from '../files/attachments'
+import * as attachments from '../files/attachments'
 import { installTestDesktop, startTestService, type TestServiceRequest } from '../service/test-service'
 
 const service = await startTestService()
@@ -50,7 +50,7 @@ test('rejects changes to app details by a viewer, for a store without an app, or
 
 test('crops an app icon to a square, uploads it and confirms the upload', async () => {
   const picture = sharp({ create: { width: 1500, height: 1000, channels: 3, background: 'red' } })
-  const { id } = await saveAttachment({ name: 'icon.png', data: await picture.png().toBuffer() })
+  const { id } = await attachments.save({ name: 'icon.png', data: await picture.png().toBuffer() })
   const result = await setAppImageFromFile('1', 'appIcon', id)
   expect(result).toEqual({ ok: true, value: { size: '1000×1000', cropped: true, small: 1000 } })
   const [upload, confirmation] = writes()

@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import type { Result } from '#shared/result'
-import { findAttachment, readAttachment } from '../files/attachments'
+import * as attachments from '../files/attachments'
 import { prepareImage } from '../files/image-uploads'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage, uploadStoreVideo } from '../service/uploads'
@@ -25,10 +25,10 @@ export function uploadImage(
 export function uploadVideo(storeId: string, attachmentId: string): Promise<Result<{ url: string; bytes: number }>> {
   return toResult(async () => {
     await resolveEditableStore(storeId, myStores)
-    const file = findAttachment(attachmentId)
+    const file = attachments.get(attachmentId)
     if (!file) throw new DesignError('That file is no longer available; choose it again.')
     if (file.mime !== 'video/mp4') throw new DesignError('Choose an MP4 video (a short, muted clip works best).')
-    const data = readAttachment(attachmentId)
+    const data = attachments.bytes(attachmentId)
     if (data.length > MAX_VIDEO_BYTES) {
       const size = (data.length / 1_000_000).toFixed(1)
       throw new DesignError(

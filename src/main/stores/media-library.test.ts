@@ -11,7 +11,7 @@ const { deleteMedia, downloadMedia, guessKind, listMedia, getMediaThumbnail, upd
   './media-library'
 )
 const { listMediaDownloads, showDownload } = await import('./media-downloads')
-const { saveAttachment } = await import('../files/attachments')
+const attachments = await import('../files/attachments')
 
 const picture = await sharp({ create: { width: 800, height: 400, channels: 3, background: '#3366cc' } })
   .png()
@@ -66,13 +66,13 @@ test('lists the pictures in the media library, newest first, or none if the serv
 })
 
 test('adds an uploaded picture with its dimensions and a kind guessed from its aspect ratio, and rejects other files', async () => {
-  const { id } = await saveAttachment({ name: 'blue.png', data: picture })
+  const { id } = await attachments.save({ name: 'blue.png', data: picture })
   const result = await uploadMedia('OWNER', id, '  Big\n blue ')
   expect(result).toMatchObject({
     ok: true,
     value: { name: 'Big blue', kind: 'banner', source: 'upload', width: 800, height: 400 },
   })
-  const text = await saveAttachment({ name: 'a.txt', data: picture })
+  const text = await attachments.save({ name: 'a.txt', data: picture })
   expect(await uploadMedia('OWNER', text.id)).toEqual({
     ok: false,
     error: 'Only pictures can go in the Media library.',
@@ -85,7 +85,7 @@ test.each<[string, TestServiceResponse]>([
 ])(
   'after %s, checks the media library for the new picture or name, instead of repeating the request',
   async (_, response) => {
-    const { id } = await saveAttachment({ name: 'blue.png', data: picture })
+    const { id } = await attachments.save({ name: 'blue.png', data: picture })
     const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
     responses['POST /stores/OWNER/media'] = response
     responses['GET /stores/OWNER/media'] = { json: { media: [...MEDIA, added] } }
@@ -101,7 +101,7 @@ test.each<[string, TestServiceResponse]>([
 )
 
 test('reports a connection error when the connection drops during a picture upload', async () => {
-  const { id } = await saveAttachment({ name: 'blue.png', data: picture })
+  const { id } = await attachments.save({ name: 'blue.png', data: picture })
   responses['POST /uploads/banner'] = 'drop'
   expect(await uploadMedia('OWNER', id)).toEqual({ ok: false, error: expect.stringContaining('internet connection') })
 })

@@ -14,7 +14,7 @@ import { isRecord, type JsonRecord, numberOr, recordOrEmpty } from '#shared/reco
 import type { Result } from '#shared/result'
 import { writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
-import { findAttachment } from '../files/attachments'
+import * as attachments from '../files/attachments'
 import { prepareImage } from '../files/image-uploads'
 import { decodePicture, shrinkPicture, toDataUrl, toJpeg } from '../files/pictures'
 import { fetchPicture } from '../files/remote-images'
@@ -65,7 +65,7 @@ export function registerMedia(storeId: string, item: NewMedia): Promise<Result<M
 export function uploadMedia(storeId: string, attachmentId: string, name?: string): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
     await resolveEditableStore(storeId, myStores)
-    const file = findAttachment(attachmentId)
+    const file = attachments.get(attachmentId)
     if (!file) throw new DesignError('That file is no longer available; pick it again.')
     if (file.kind !== 'image') throw new DesignError('Only pictures can go in the Media library.')
     const { data, mime, width, height } = await prepareImage(attachmentId)

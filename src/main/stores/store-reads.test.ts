@@ -7,7 +7,7 @@ const { currentBrandImages } = await import('../assistant/design/brand-images')
 const { catalogItems } = await import('./shop-items')
 const { createCachedStoreListLoader } = await import('./access')
 const { uploadImage, uploadVideo } = await import('./design-uploads')
-const { saveAttachment } = await import('../files/attachments')
+const attachments = await import('../files/attachments')
 
 beforeEach(() => store.begin({}))
 
@@ -61,7 +61,7 @@ test('returns the URLs of the app’s logo and icon without duplicates, and only
 
 test('uploads a picture or an MP4 video, and rejects a video that is too large or isn’t an MP4 file', async () => {
   const attachFile = async (name: string, mime: string, data: Uint8Array) =>
-    (await saveAttachment({ name, mime, data })).id
+    (await attachments.save({ name, mime, data })).id
   const attachClip = (bytes: number, mime = 'video/mp4') => attachFile('clip', mime, new Uint8Array(bytes))
   store.overrides['POST /uploads/banner'] = { json: { data: { publicUrl: 'https://x/v.mp4' } } }
   expect(await uploadVideo('s1', await attachClip(3_500_000))).toEqual({

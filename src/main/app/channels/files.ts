@@ -3,7 +3,7 @@ import { failure, success } from '#shared/result'
 import { currentBrandImages } from '../../assistant/design/brand-images'
 import { describeError } from '../../base/describe-error'
 import { handle } from '../../base/requests'
-import { createAttachmentThumbnail, saveAttachment } from '../../files/attachments'
+import * as attachments from '../../files/attachments'
 import { previewImage } from '../../files/remote-images'
 import { getAppDetails, removeAppImage, setAppImageFromFile, updateAppSettings } from '../../stores/app-details'
 import { listMediaDownloads, showDownload } from '../../stores/media-downloads'
@@ -34,12 +34,12 @@ export function createFileHandlers() {
     handle('attachments:save', [parseFileName, parseOptionalString, acceptUnvalidated], async (name, mime, data) => {
       if (!((data as unknown) instanceof Uint8Array)) return failure('No file data')
       try {
-        return success(await saveAttachment({ name, mime, data }))
+        return success(await attachments.save({ name, mime, data }))
       } catch (error) {
         return failure(describeError(error))
       }
     }),
-    handle('attachments:thumbnail', [parseString], createAttachmentThumbnail),
+    handle('attachments:thumbnail', [parseString], attachments.thumbnail),
     handle('attachments:brand', [parseStringOrNull], (storeId) => (storeId ? currentBrandImages(storeId) : {})),
     handle('images:preview', [acceptUnvalidated, parseOptionalNumber], previewImage),
 

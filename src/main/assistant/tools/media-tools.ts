@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { DesignError } from '#shared/design-error'
 import { MEDIA_KINDS, MEDIA_SOURCES } from '#shared/media'
-import { findAttachment } from '../../files/attachments'
+import * as attachments from '../../files/attachments'
 import { prepareImage } from '../../files/image-uploads'
 import { toResult } from '../../service/to-result'
 import { uploadStoreImage } from '../../service/uploads'
@@ -60,7 +60,7 @@ export const mediaTools = [
     input: { attachmentId: z.string() },
     changes: true,
     run: async ({ id }, { attachmentId }, { signal }) => {
-      const file = findAttachment(attachmentId)
+      const file = attachments.get(attachmentId)
       if (!file) {
         throw new DesignError('That attachment is no longer available; ask the merchant to attach it again.')
       }

@@ -8,7 +8,7 @@ import { recordAddressesInMessage } from '../gates/written-addresses'
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()
-const { saveAttachment } = await import('../../files/attachments')
+const attachments = await import('../../files/attachments')
 const { saveTokens } = await import('../../service/stored-session')
 
 const STORES = [
@@ -37,7 +37,7 @@ test('accepts only images that were made or uploaded here for the Media library'
   const picture = await sharp({ create: { width: 200, height: 100, channels: 3, background: '#c22' } })
     .png()
     .toBuffer()
-  const { id: attachmentId } = await saveAttachment({ name: 'sale.png', data: picture })
+  const { id: attachmentId } = await attachments.save({ name: 'sale.png', data: picture })
   const { call } = await connectAgent()
   const otherAgent = await connectAgent({ activeStoreId: 's2' })
 
@@ -53,7 +53,7 @@ test('accepts only images that were made or uploaded here for the Media library'
   expect((await otherAgent.call('save_to_media', { url })).text).toContain('was not made or uploaded here')
 
   responses['GET /apps'] = { json: { data: [] } }
-  const video = await saveAttachment({ name: 'film.mp4', data: picture })
+  const video = await attachments.save({ name: 'film.mp4', data: picture })
   expect((await call('upload_attachment', { attachmentId: video.id })).text).toContain('Videos cannot be uploaded')
   expect((await call('set_app_image', { assetType: 'appIcon', attachmentId })).text).toContain('This store has no app')
 })
@@ -79,7 +79,7 @@ test('doesn’t upload, save or set an image after the merchant has pressed Stop
   const data = await sharp({ create: { width: 64, height: 64, channels: 3, background: '#c22' } })
     .png()
     .toBuffer()
-  const { id: attachmentId } = await saveAttachment({ name: 'red.png', data })
+  const { id: attachmentId } = await attachments.save({ name: 'red.png', data })
   await (await connectAgent()).call('upload_attachment', { attachmentId })
   service.calls = []
   for (const [tool, args] of [

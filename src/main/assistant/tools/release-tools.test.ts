@@ -10,7 +10,7 @@ import { approveCall, connectAgent as connect } from './test-agent'
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
-const { findAttachment, saveAttachment } = await import('../../files/attachments')
+const attachments = await import('../../files/attachments')
 const { applyManual } = await import('../designer/manual-changes')
 
 const APP = { id: 'a1', appName: 'Fern', iosBundleIdentifier: 'test.fern', store: { id: 's1' } }
@@ -54,7 +54,7 @@ async function connectAgent(context = {}) {
   }
   return { ...agent, call }
 }
-const appleKey = (name = 'AuthKey_K7D2M4Q9XA.p8', text = KEY) => saveAttachment({ name, data: Buffer.from(text) })
+const appleKey = (name = 'AuthKey_K7D2M4Q9XA.p8', text = KEY) => attachments.save({ name, data: Buffer.from(text) })
 
 /** The tools that need the merchant's approval, with their other arguments. */
 const TOOL_ARGS = {
@@ -295,10 +295,10 @@ test('save_apple_key saves the attached key without including it in any result o
   expect(await saveKey(await appleKey('key.p8', 'ssh-rsa AAAA'), { keyId: 'ABCDE12345' })).toContain('not an Apple .p8')
   const sameKey = await appleKey('key.p8')
   expect(await saveKey(sameKey)).toContain('The Key ID is missing')
-  expect([changes(), findAttachment(sameKey.id)]).toEqual([[], sameKey])
+  expect([changes(), attachments.get(sameKey.id)]).toEqual([[], sameKey])
   expect(await saveKey(await appleKey())).toContain('App Store Connect key saved.')
   // No copy of the key stays on this computer.
-  expect(findAttachment(sameKey.id)).toBeNull()
+  expect(attachments.get(sameKey.id)).toBeNull()
   expect(await saveKey(await appleKey(), { keyId: 'ABCDE12345' })).toContain('App Store Connect key saved.')
   expect(store.bodies()).toEqual([
     { ascApiKeyId: 'K7D2M4Q9XA', ascIssuerId: ISSUER, ascApiKeyP8: KEY },

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { type JsonRecord, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty, unwrapData } from '#shared/records'
-import { deleteAttachedPrivateKey, findAttachment, readAttachment } from '../../files/attachments'
+import * as attachments from '../../files/attachments'
+import { deleteAttachedPrivateKey } from '../../files/attachments'
 import { ApiError } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { requestChange, sendAndVerify } from '../../service/send-and-verify'
@@ -35,11 +36,11 @@ export const signingTools = [
     changes: true,
     run: async (store, { keyId, issuerId, attachmentId }, { signal }) => {
       const { path } = await appOf(store)
-      const file = findAttachment(attachmentId)
+      const file = attachments.get(attachmentId)
       if (!file) {
         throw new Error('That file is not attached to this chat. Ask the merchant to attach the .p8 file again.')
       }
-      const key = Buffer.from(readAttachment(file.id)).toString('utf8')
+      const key = Buffer.from(attachments.bytes(file.id)).toString('utf8')
       if (!key.includes(KEY_HEADER)) {
         throw new Error(`That file is not an Apple .p8 key (it should start with ${KEY_HEADER}).`)
       }

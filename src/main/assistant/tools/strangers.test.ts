@@ -21,7 +21,7 @@ vi.mock('../../files/safe-fetch', async (original) => {
 
 const service = await startSignedInService()
 const { approveCall, connectAgent } = await import('./test-agent')
-const { saveAttachment } = await import('../../files/attachments')
+const attachments = await import('../../files/attachments')
 afterAll(() => service.end())
 
 /** Tools that work without the merchant's approval, grouped by the changes that they can make at the service. */
@@ -58,7 +58,7 @@ const TOOLS_WITHOUT_APPROVAL: { effect: string; allowedWrites: RegExp; tools: To
 /** Arguments for all other tools, which work only after the merchant has consented in their own words. */
 const TOOL_ARGS = {
   save_apple_key: async () => {
-    const file = await saveAttachment({
+    const file = await attachments.save({
       name: 'AuthKey_ABCDE12345.p8',
       data: Buffer.from('-----BEGIN PRIVATE KEY-----\nMIG'),
     })
