@@ -36,7 +36,7 @@ export const isMediaKind = createOneOfGuard(MEDIA_KINDS)
 export const isMediaSource = createOneOfGuard(MEDIA_SOURCES)
 
 /** Cleans up an image's name for the media library. Returns an empty string if the value is not a name. */
-export const normalizeMediaName = (value: unknown): string =>
+export const cleanName = (value: unknown): string =>
   typeof value === 'string' ? truncateText(value.replace(/\s+/g, ' ').trim(), 120) : ''
 
 /** Maximum bytes of a file name without its extension. Systems allow 255 in total, and a Hindi letter takes three. */

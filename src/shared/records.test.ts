@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { mergeDeep, mergeRecords } from './records'
+import { merge, mergeDeep } from './records'
 
 test('mergeRecords ignores __proto__ and constructor in a patch', () => {
   const patch = JSON.parse('{"a":{"__proto__":{"polluted":true},"constructor":{"x":1},"b":2}}')
-  const merged = mergeRecords({ a: {} }, patch) as { a: Record<string, unknown> }
+  const merged = merge({ a: {} }, patch) as { a: Record<string, unknown> }
   expect(Object.keys(merged.a)).toEqual(['b'])
   expect(merged.a.polluted).toBeUndefined()
 })

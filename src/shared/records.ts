@@ -78,8 +78,8 @@ export const isReservedName = (name: unknown): boolean => RESERVED_NAMES.include
 /**
  * Deep-merges a patch into a copy of the base. Only objects are merged: arrays, strings and null replace old values.
  */
-export function mergeRecords(base: unknown, patch: JsonRecord): JsonRecord {
-  return isRecord(base) ? mergeInto(cloneJson(base), patch) : cloneJson(patch)
+export function merge<Patch>(base: unknown, patch: Patch): Patch {
+  return isRecord(base) && isRecord(patch) ? (mergeInto(cloneJson(base), patch) as Patch) : cloneJson(patch)
 }
 
 function mergeInto(target: JsonRecord, patch: JsonRecord): JsonRecord {
@@ -91,7 +91,7 @@ function mergeInto(target: JsonRecord, patch: JsonRecord): JsonRecord {
   return target
 }
 
-/** Like `mergeRecords`, but null in the patch removes the old value. */
+/** Like `merge`, but null in the patch removes the old value. */
 export function mergeDeep(base: unknown, patch: JsonRecord): JsonRecord {
   const merged = { ...recordOrEmpty(base) }
   for (const [key, value] of Object.entries(patch)) {

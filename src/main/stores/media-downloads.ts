@@ -13,7 +13,7 @@ type StoredDownload = Omit<MediaDownload, 'exists'>
 
 const downloadsFile = () => join(getUserDataFolder(), 'media-downloads.json')
 
-export function listMediaDownloads(): MediaDownload[] {
+export function downloads(): MediaDownload[] {
   return readDownloads().map((entry) => ({ ...entry, exists: existsSync(entry.path) }))
 }
 
@@ -21,7 +21,7 @@ export function listMediaDownloads(): MediaDownload[] {
  * Shows a downloaded file in its folder. Expects an id instead of a path, so that the window can't open other folders.
  */
 export async function showDownload(id: string): Promise<boolean> {
-  const entry = listMediaDownloads().find((candidate) => candidate.id === id)
+  const entry = downloads().find((candidate) => candidate.id === id)
   return entry?.exists === true && desktop().showInFolder(entry.path)
 }
 

@@ -7,10 +7,10 @@ import { desktop, setDesktop } from '../base/desktop'
 import { installTestDesktop, startTestService, type TestServiceResponse } from '../service/test-service'
 
 const service = await startTestService()
-const { deleteMedia, downloadMedia, guessKind, listMedia, getMediaThumbnail, updateMedia, uploadMedia } = await import(
+const { deleteMedia, downloadMedia, guessKind, listMedia, thumbnail, updateMedia, uploadMedia } = await import(
   './media-library'
 )
-const { listMediaDownloads, showDownload } = await import('./media-downloads')
+const { downloads, showDownload } = await import('./media-downloads')
 const attachments = await import('../files/attachments')
 
 const picture = await sharp({ create: { width: 800, height: 400, channels: 3, background: '#3366cc' } })
@@ -118,8 +118,8 @@ test('rejects invalid changes to the media library without sending them to the s
 })
 
 test('creates no thumbnail for a picture that the service hasn’t listed', async () => {
-  expect(await getMediaThumbnail('OWNER', `${service.url}/blue.png`)).toBeNull()
-  expect(await getMediaThumbnail('OWNER', 'never-listed')).toBeNull()
+  expect(await thumbnail('OWNER', `${service.url}/blue.png`)).toBeNull()
+  expect(await thumbnail('OWNER', 'never-listed')).toBeNull()
   expect(service.calls).toEqual([])
 })
 
@@ -131,11 +131,11 @@ test('downloads a picture unless the response is a web page, and shows only down
   isDialogCancelled = true
   expect(await downloadMedia('OWNER', 'blue')).toEqual({ ok: true, value: null })
   isDialogCancelled = false
-  expect([suggestedNames, listMediaDownloads()]).toEqual([['Blue.png', 'Blue.png'], []])
+  expect([suggestedNames, downloads()]).toEqual([['Blue.png', 'Blue.png'], []])
   responses['GET /files/blue.png'] = { text: picture }
   const result = await downloadMedia('OWNER', 'blue')
   expect(result).toMatchObject({ ok: true, value: { name: 'Blue', exists: true } })
-  const [entry] = listMediaDownloads()
+  const [entry] = downloads()
   expect(entry && existsSync(entry.path) && readFileSync(entry.path).equals(picture)).toBe(true)
   expect([await showDownload(entry?.id ?? ''), await showDownload('/etc/hosts')]).toEqual([true, false])
   expect(shownFiles).toEqual([entry?.path])

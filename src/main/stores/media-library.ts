@@ -1,6 +1,7 @@
 import { extname } from 'node:path'
 import { DesignError } from '#shared/design-error'
 import {
+  cleanName,
   downloadFileName,
   isMediaKind,
   isMediaSource,
@@ -8,7 +9,6 @@ import {
   type MediaItem,
   type MediaKind,
   type MediaSource,
-  normalizeMediaName,
 } from '#shared/media'
 import { isRecord, type JsonRecord, numberOr, recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
@@ -71,7 +71,7 @@ export function uploadMedia(storeId: string, attachmentId: string, name?: string
     const { data, mime, width, height } = await prepareImage(attachmentId)
     return addMedia(storeId, {
       url: await uploadStoreImage(storeId, data, mime),
-      name: normalizeMediaName(name) || file.name,
+      name: cleanName(name) || file.name,
       kind: guessKind(width, height),
       source: 'upload',
       width,
@@ -84,7 +84,7 @@ export function uploadMedia(storeId: string, attachmentId: string, name?: string
 export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord): Promise<Result<MediaItem>> {
   return toMediaResult(async () => {
     await resolveEditableStore(storeId, myStores)
-    const name = patch.name === undefined ? undefined : normalizeMediaName(patch.name)
+    const name = patch.name === undefined ? undefined : cleanName(patch.name)
     if (name === '') throw new DesignError('Give the picture a name.')
     if (patch.kind !== undefined && !isMediaKind(patch.kind)) {
       throw new DesignError('Pick banner, poster, background, logo or other.')
@@ -136,7 +136,7 @@ export async function copyLink(url: unknown): Promise<boolean> {
 }
 
 /** Returns a thumbnail of a listed image as a data URL; null if the image can't be loaded. */
-export async function getMediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
+export async function thumbnail(storeId: string, mediaId: string): Promise<string | null> {
   const url = listed.get(storeId)?.get(mediaId)
   if (!isWebUrl(url)) return null
   const cached = thumbs.get(url)
@@ -181,7 +181,7 @@ async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
     url: item.url,
     kind: mediaKind(item.kind),
     source: mediaSource(item.source),
-    name: normalizeMediaName(item.name) || undefined,
+    name: cleanName(item.name) || undefined,
     width: numberOr(item.width, undefined),
     height: numberOr(item.height, undefined),
     bytes: numberOr(item.bytes, undefined),

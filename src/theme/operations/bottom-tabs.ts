@@ -1,13 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import {
-  cloneJson,
-  filterRecords,
-  isRecord,
-  type JsonRecord,
-  listOrEmpty,
-  mergeRecords,
-  recordOrEmpty,
-} from '#shared/records'
+import { cloneJson, filterRecords, isRecord, type JsonRecord, listOrEmpty, merge, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { truncateText } from '#shared/truncate-text'
 
@@ -20,7 +12,7 @@ export function updateBottomTabs(
   const next = cloneJson(theme ?? {})
   const navigation = recordOrEmpty(next.navigation)
   const bar = { ...recordOrEmpty(navigation.bottomTabBar) }
-  if (isRecord(style)) bar.style = mergeRecords(recordOrEmpty(bar.style), style)
+  if (isRecord(style)) bar.style = merge(recordOrEmpty(bar.style), style)
   else if (typeof style === 'string') bar.style = style
   else if (style !== undefined) throw new DesignError('style must be text or an object of settings.')
   next.navigation = { ...navigation, bottomTabBar: bar }

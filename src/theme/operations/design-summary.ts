@@ -5,7 +5,7 @@ import { type BlockPlace, blocksAt, everyPlace, homeBlocks } from './places'
 import { BLOCK_PAGES } from './theme-keys'
 
 /** Summarises the design for the assistant: colours, home screen, tabs, and the main settings of each block. */
-export function summarizeDesign(theme: StoreTheme): JsonRecord {
+export function summarize(theme: StoreTheme): JsonRecord {
   const home = recordOrEmpty(getOwn(recordOrEmpty(theme?.screens), 'home'))
   const bar = recordOrEmpty(recordOrEmpty(theme?.navigation).bottomTabBar)
   const pages = BLOCK_PAGES.filter((page) => page !== 'home').map((page) => ({ screen: page }))

@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from 'vitest'
 import type { Block, StoreTheme } from '#shared/theme'
 import { addBlock, moveBlock, newBlockData, removeBlock, updateBlock } from './blocks'
 import { updateBottomTabs } from './bottom-tabs'
-import { summarizeDesign } from './design-summary'
+import { summarize } from './design-summary'
 import { findAnywhere, findBlock, homeBlocks } from './places'
 import { updateScreen } from './screen-settings'
 import { CHECKOUT_LOCKED } from './theme-keys'
@@ -257,16 +257,16 @@ describe('screens and tabs', () => {
 
   test('the design summary lists blocks only for pages and categories that have any', () => {
     const theme = homeWith('a')
-    expect(summarizeDesign(theme)).toMatchObject({
+    expect(summarize(theme)).toMatchObject({
       home: { blocks: [{ position: 0, id: 'a', type: 'Spacer', visible: true }] },
     })
-    expect(summarizeDesign(theme)).not.toHaveProperty('pageBlocks')
+    expect(summarize(theme)).not.toHaveProperty('pageBlocks')
     const carousel = block('b', 'BannerCarousel', { title: { en: 'x' }, text: '', images: [1, 2], autoplay: true })
     const { theme: more } = addBlock(themeWith({ cart: { blocks: [carousel] } }), {
       type: 'Spacer',
       categoryId: 'shoes',
     })
-    expect(summarizeDesign(more)).toMatchObject({
+    expect(summarize(more)).toMatchObject({
       pageBlocks: { cart: [{ position: 0, id: 'b', type: 'BannerCarousel', visible: true, text: '', images: 2 }] },
       categoryBlocks: { shoes: [{ type: 'Spacer' }] },
     })

@@ -1,15 +1,7 @@
 import { contrast } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
-import {
-  cloneJson,
-  getOwn,
-  isNonEmptyString,
-  isRecord,
-  type JsonRecord,
-  mergeRecords,
-  recordOrEmpty,
-} from '#shared/records'
+import { cloneJson, getOwn, isNonEmptyString, isRecord, type JsonRecord, merge, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from './places'
 import { SCREENS } from './theme-keys'
@@ -28,7 +20,7 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   }
   const next = cloneJson(theme ?? {})
   const screens = recordOrEmpty(next.screens) as Record<string, JsonRecord>
-  next.screens = { ...screens, [screen]: mergeRecords(recordOrEmpty(getOwn(screens, screen)), settings) }
+  next.screens = { ...screens, [screen]: merge(recordOrEmpty(getOwn(screens, screen)), settings) }
   deleteOverridingColors(recordOrEmpty(getPath(next, `design.pages.${screen}`)), settings)
   const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
   return {

@@ -3,7 +3,7 @@ import { type Failure, type Result, success } from '#shared/result'
 import { catalogEntries } from '#theme/operations/block-types'
 import { hasBackup } from '../../assistant/design/backups'
 import { getDesign } from '../../assistant/design/document'
-import { getDesignHistory, type RestoreResult, restoreEntry, restoreLatest } from '../../assistant/design/going-back'
+import { history, type RestoreResult, restoreEntry, restoreLatest } from '../../assistant/design/going-back'
 import {
   createSnapshot,
   deleteSnapshot,
@@ -54,7 +54,7 @@ export function createDesignHandlers() {
     handle('design:features', [], featureCatalog),
 
     handle('assistant:canUndo', [parseString], hasBackup),
-    handle('assistant:history', [parseString], getDesignHistory),
+    handle('assistant:history', [parseString], history),
     handle('assistant:suggestions', [parseString], async (storeId) => suggestFor(storeId, await desktop().locale())),
     handle('assistant:undo', [parseString], async (storeId) => {
       const restored = await restoreLatest(storeId)

@@ -6,13 +6,13 @@ import { handle } from '../../base/requests'
 import * as attachments from '../../files/attachments'
 import { previewImage } from '../../files/remote-images'
 import { getAppDetails, removeAppImage, setAppImageFromFile, updateAppSettings } from '../../stores/app-details'
-import { listMediaDownloads, showDownload } from '../../stores/media-downloads'
+import { downloads, showDownload } from '../../stores/media-downloads'
 import {
   copyLink,
   deleteMedia,
   downloadMedia,
-  getMediaThumbnail,
   listMedia,
+  thumbnail,
   updateMedia,
   uploadMedia,
 } from '../../stores/media-library'
@@ -61,9 +61,9 @@ export function createFileHandlers() {
     handle('media:update', [parseStringOrEmpty, parseStringOrEmpty, recordOrEmpty], updateMedia),
     handle('media:remove', [parseStringOrEmpty, parseStringOrEmpty], deleteMedia),
     handle('media:download', [parseStringOrEmpty, parseStringOrEmpty], downloadMedia),
-    handle('media:downloads', [], listMediaDownloads),
+    handle('media:downloads', [], downloads),
     handle('media:showDownload', [parseStringOrEmpty], showDownload),
     handle('media:copyLink', [acceptUnvalidated], copyLink),
-    handle('media:thumbnail', [parseStringOrEmpty, parseStringOrEmpty], getMediaThumbnail),
+    handle('media:thumbnail', [parseStringOrEmpty, parseStringOrEmpty], thumbnail),
   ]
 }

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { startTestStore } from './test-store'
 
 const store = await startTestStore()
-const { hasBackup, labelSince, getUndoBackupPath, saveBackup } = await import('./backups')
+const { hasBackup, labelSince, latest: getUndoBackupPath, saveBackup } = await import('./backups')
 
 const folder = () => join(process.env.TSL_USER_DATA ?? '', 'design-backups')
 const writeBackup = (name: string, content: string) => {

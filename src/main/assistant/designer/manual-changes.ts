@@ -128,22 +128,22 @@ const OPERATIONS: { [Name in Exclude<ChangeKind, 'feature'>]: Operation<Extract<
 
 /** Limits the backups of manual changes to one per store and minute. */
 export class BackupThrottle {
-  private readonly lastBackupTimes = new Map<string, number>()
+  private readonly last = new Map<string, number>()
 
   constructor(private readonly windowMs = MANUAL_BACKUP_WINDOW_MS) {}
 
   shouldBackup(storeId: string, now = Date.now()): boolean {
-    const lastBackupTime = this.lastBackupTimes.get(storeId)
+    const lastBackupTime = this.last.get(storeId)
     // If the clock was set back, the age of the last backup is unknown, so a new backup is due.
     if (lastBackupTime !== undefined && now >= lastBackupTime && now - lastBackupTime < this.windowMs) return false
-    this.lastBackupTimes.set(storeId, now)
+    this.last.set(storeId, now)
     return true
   }
 
   /** Makes the next backup due at once: that of one store, or of all stores. */
   reset(storeId?: string): void {
-    if (storeId === undefined) this.lastBackupTimes.clear()
-    else this.lastBackupTimes.delete(storeId)
+    if (storeId === undefined) this.last.clear()
+    else this.last.delete(storeId)
   }
 }
 

@@ -8,7 +8,7 @@ import { cardLookFindings, summarizeCardLook } from '#theme/looks/cards/card-rep
 import { categoryNavFindings } from '#theme/looks/category-selector/category-nav-findings'
 import { summarizeCategoryNav } from '#theme/looks/category-selector/category-nav-report'
 import { summarizeProductPage } from '#theme/looks/product/product-page'
-import { summarizeDesign } from '#theme/operations/design-summary'
+import { summarize } from '#theme/operations/design-summary'
 import { createStarterDesigns } from '../../../../demo/service/shops/designs/starter-designs'
 import { STARTER_STORES } from '../../../../demo/service/stores'
 import { EXAMPLE_DESIGN_CHANGES } from '../../../../tests/support/design-changes'
@@ -33,7 +33,7 @@ const OPERATIONS: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
   screenLookFindings,
   summarizeCardLook,
   summarizeCategoryNav,
-  summarizeDesign,
+  summarize,
   summarizePageExtras: (theme) => summarizePageExtras(theme, Date.now()),
   summarizeProductPage,
   summarizeScreenLook,

@@ -123,10 +123,8 @@ test('the assistant changes the design, and the backup for Undo is labelled with
     'done true',
   ])
   expect(store.theme().theme?.colors).toEqual({ primary: '#15803d' })
-  const { listBackupFiles } = await import('../design/backups')
-  expect(listBackupFiles('s1').map(({ file }) => JSON.parse(readFileSync(file, 'utf8')).summary)).toEqual([
-    'Header · Colours',
-  ])
+  const { files } = await import('../design/backups')
+  expect(files('s1').map(({ file }) => JSON.parse(readFileSync(file, 'utf8')).summary)).toEqual(['Header · Colours'])
   await waitForExits()
 })
 

@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { isOneOf } from '#shared/designer/values'
 import { ANIMATED_TEXT_ROLE_RULES, RULES_BY_TEXT_ROLE, TYPOGRAPHY_RULES } from '#shared/looks/text'
-import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
+import { isRecord, type JsonRecord, merge, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { findValidationError, type ValidationMessage } from '../rules/check'
 import { design, done, isNonEmptyRecord } from '../writer'
@@ -18,7 +18,7 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   const problem = findValidationError(APP_RULES, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
   if (problem !== null) throw new DesignError(problem)
   const next = design(theme)
-  next.design.typography = mergeRecords(recordOrEmpty(next.design.typography), patch)
+  next.design.typography = merge(recordOrEmpty(next.design.typography), patch)
   return done(next, 'Fonts', 'Updated the fonts')
 }
 

@@ -1,7 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { bool } from '#shared/looks/rules'
 import { SEARCH_BAR_RULES, TOP_BAR_RULES } from '#shared/looks/top-bar'
-import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
+import { isRecord, type JsonRecord, merge, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground } from '../app/backgrounds'
 import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
@@ -52,13 +52,13 @@ export function setHeaderSearch(
 
   const next = design(theme)
   if (header !== undefined) {
-    const merged = mergeRecords(recordOrEmpty(next.design.header), header)
+    const merged = merge(recordOrEmpty(next.design.header), header)
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
     const homeHeader = recordOrEmpty(recordOrEmpty(next.screens?.home).header)
     updateLegacyRecord(homeHeader.style, merged, Object.keys(header))
   }
-  if (search !== undefined) next.design.search = mergeRecords(recordOrEmpty(next.design.search), search)
+  if (search !== undefined) next.design.search = merge(recordOrEmpty(next.design.search), search)
   return done(next, 'Header and search', 'Updated the header and search', 'header')
 }
 

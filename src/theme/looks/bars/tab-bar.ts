@@ -7,7 +7,7 @@ import {
   TAB_SURFACE_KEYS,
   TAB_SURFACE_RULES,
 } from '#shared/looks/tab-bar'
-import { isRecord, type JsonRecord, listOrEmpty, mergeRecords, recordOrEmpty } from '#shared/records'
+import { isRecord, type JsonRecord, listOrEmpty, merge, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkDeadDesignKeys } from '../../operations/retired-keys'
 import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
@@ -54,7 +54,7 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   const keepOnPages = patch.keepOnPages === undefined ? undefined : checkKeepOnPages(patch.keepOnPages)
 
   const next = design(theme)
-  const bar = mergeRecords(recordOrEmpty(next.design.tabBar), settings)
+  const bar = merge(recordOrEmpty(next.design.tabBar), settings)
   if (keepOnPages !== undefined) bar.keepOnPages = keepOnPages
   // Replace surface settings whole, such as the shadow. `mergePatch` removes the nulls in a new shadow.
   for (const [key, value] of Object.entries(surface)) bar[key] = isRecord(value) ? mergePatch({}, value) : value

@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { color, toggle } from '#shared/designer/fields'
 import { getBlockFields, getPath } from '#shared/designer/schema'
 import { formatUnknownKeys, isOneOf } from '#shared/designer/values'
-import { getOwn, isRecord, type JsonRecord, mergeRecords, omitEmptySettings, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, merge, omitEmptySettings, recordOrEmpty } from '#shared/records'
 import { newBlockData } from '../../operations/blocks'
 import { checkDeadBlockKeys } from '../../operations/retired-keys'
 import { crossChecks, RULES } from '../sections/block-rules'
@@ -25,7 +25,7 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
   if (textAnimation !== undefined && !removesAnimation) checkTextAnimation(textAnimation)
   checkDeadBlockKeys(type, change)
   const saved = recordOrEmpty(current)
-  if (type === 'SponsorBanner') checkSponsorData(mergeRecords(omitEmptySettings(saved), change))
+  if (type === 'SponsorBanner') checkSponsorData(merge(omitEmptySettings(saved), change))
   else checkBlockSettings(type, change, saved)
 }
 

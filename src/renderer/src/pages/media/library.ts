@@ -1,5 +1,5 @@
 import { message, t } from '#i18n/translate'
-import { type MediaItem, normalizeMediaName } from '#shared/media'
+import { cleanName, type MediaItem } from '#shared/media'
 import { type Failure, failure, type Result } from '#shared/result'
 import {
   catchAsFailure,
@@ -80,7 +80,7 @@ async function addPicture(
   const name = file.name.replace(/\.[a-z0-9]{2,5}$/i, '')
   async function findUploaded(): Promise<MediaItem | null> {
     // The library normalises names: macOS puts a narrow space into the names of screenshots.
-    const isNew = (item: MediaItem) => existingIds?.has(item.id) === false && item.name === normalizeMediaName(name)
+    const isNew = (item: MediaItem) => existingIds?.has(item.id) === false && item.name === cleanName(name)
     return (await fetchLibrary(storeId)).find(isNew) ?? null
   }
   return verifyMediaChange(window.tessly.media.upload(storeId, attachment.value.id, name), findUploaded)
