@@ -20,7 +20,7 @@ export const REDESIGN_SCOPE_PATTERN = createWordPattern({
   ro: 'toate (?:paginile|ecranele|bannerele)|toată aplicația|întreaga aplicație|peste tot|doar acasă|(?:pagina|ecranul) (?:principal[ăa]?|de start|de pornire)|prima pagină',
   tr: '(?:tüm|bütün) (?:sayfa|ekran|banner|uygulama)\\p{L}*|her (?:sayfa|yer)\\p{L}*|ana ?(?:sayfa|ekran)\\p{L}*',
   ar: '(?:كل|جميع) (?:الصفحات|الشاشات|اللافتات|التطبيق)|التطبيق (?:كله|كاملا|بالكامل)|كامل التطبيق|في كل مكان|(?:ال)?رئيسية',
-  hi: '(?:सभी|सारे|सब|हर) (?:पेज|बैनर|स्क्रीन|जगह)|(?:पूर[ाे]) ऐप|होम',
+  hi: '(?:सभी|सारे|सब|हर)\\s*(?:पेज|बैनर|स्क्रीन|जगह)[\\p{L}\\p{M}]*|(?:पूर[ाे]) ऐप|होम[\\p{L}\\p{M}]*',
   ja: '(?:すべて|全て|全部)の(?:ページ|画面|バナー)|全(?:ページ|画面|体|部)|ホーム(?:だけ|のみ|画面|タブ|ページ)',
   zh: '(?:所有|全部|每个|每一)(?:的)?(?:页|横幅|屏幕)|整个应用|全部|到处|首页|主页',
 })

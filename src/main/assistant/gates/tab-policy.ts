@@ -69,10 +69,10 @@ export function tabOf(viewing: unknown): TabId {
 }
 
 /**
- * Whether messages on this tab can request a redesign of the app, which only the Design tab carries out. Elsewhere, "a
- * dark-mode icon" only requests an icon, and "a push for my sale" only a push notification.
+ * Whether the rules for redesigns apply on a tab. On App details, "a Diwali icon" only requests an icon, and the
+ * assistant couldn't record the answer to the scope question.
  */
-export const canRequestRedesign = (tab: TabId = 'simulator'): boolean => tab === 'simulator'
+export const canRequestRedesign = (tab: TabId = DEFAULT_TAB): boolean => tab !== 'appdetails'
 
 /** Returns a note for the assistant: what it may change on this tab, and how to send the merchant to another tab. */
 export function tabPolicyNote(tab: TabId): string {

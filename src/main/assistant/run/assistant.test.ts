@@ -232,13 +232,10 @@ describe('a message sent while the agent is running', () => {
   })
 })
 
-test.each([
-  ['appdetails', 'Haz una versión del icono de mi app para el modo oscuro'],
-  ['marketing', 'Schreib eine Push-Nachricht für meinen Wochenend-Sale'],
-])('on the tab “%s”, “%s” doesn’t count as a request to redesign the app', async (tab, text) => {
+test('on App details, a request for an icon doesn’t count as a request to redesign the app', async () => {
   const { redesignGates } = await import('../gates/redesign-gates')
   agent.setScript({ turns: [[{ say: 'Here it is.' }]] })
-  const finished = send(text, { viewing: { tab } })
+  const finished = send('Haz una versión del icono de mi app para el modo oscuro', { viewing: { tab: 'appdetails' } })
   await clock.pass(1_500)
   await finished
   expect(redesignGates.pending('s1')).toBe(false)
