@@ -15,9 +15,8 @@ const internalHosts = [
 const SCRIPTS_WITHOUT_SPACES = '\\p{scx=Han}\\p{scx=Hiragana}\\p{scx=Katakana}\\p{scx=Thai}\\uff01-\\uff60'
 
 // Matches URLs of our own servers. The host name must be complete, since localhost.example.com belongs to someone else.
-// Closing Markdown, such as the "**" after a bold URL, is not part of the match.
 const INTERNAL = new RegExp(
-  `https?://(?:[\\w-]+\\.)*(?:${internalHosts.filter(Boolean).map(escapeRegExp).join('|')})(?::\\d+)?(?![\\w-]|\\.\\w)(?:(?!\\*\\*)[^\\s)\\]>"'\`<${SCRIPTS_WITHOUT_SPACES}])*`,
+  `https?://(?:[\\w-]+\\.)*(?:${internalHosts.filter(Boolean).map(escapeRegExp).join('|')})(?::\\d+)?(?![\\w-]|\\.\\w)[^\\s)\\]>"'<${SCRIPTS_WITHOUT_SPACES}]*`,
   'giu',
 )
 
