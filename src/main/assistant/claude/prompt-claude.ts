@@ -9,7 +9,7 @@ interface PromptOptions {
 
 /**
  * Sends Claude a single prompt, without tools, outside the chat and without saving the session. If `refused` is true,
- * `text` is the reason, such as a missing sign-in, or empty. Throws after the timeout.
+ * `text` is the reason, such as a missing sign-in. Throws after the timeout.
  */
 export async function promptClaude(
   prompt: string,
@@ -38,12 +38,15 @@ export async function promptClaude(
         abortController,
       },
     })
-    let result = { text: '', refused: false }
+    let text = ''
+    let refused = false
     for await (const message of messages) {
-      if (message.type !== 'result') continue
-      result = { text: message.subtype === 'success' ? message.result : '', refused: message.is_error }
+      if (message.type === 'assistant') {
+        for (const block of message.message.content) if (block.type === 'text') text += block.text
+      }
+      if (message.type === 'result') refused = message.is_error
     }
-    return result
+    return { text, refused }
   } finally {
     clearTimeout(timer)
     signal?.removeEventListener('abort', stop)
