@@ -113,10 +113,10 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     send({ type: 'turn_start', storeId })
   }
 
-  /** Starts a new paragraph in the recorded text, as the chat does after each step. */
+  /** Starts a new paragraph in the recorded text, so that the next text doesn't continue its last word. */
   function endParagraph(): void {
     markReplyTextComplete(keyOf(storeId))
-    if (text && !text.endsWith('\n\n')) text += '\n\n'
+    if (/\S$/.test(text)) text += '\n\n'
   }
 
   function readSystemMessage(message: Extract<SDKMessage, { type: 'system' }>): void {
