@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { merge, mergeDeep } from './records'
 
-test('mergeRecords ignores __proto__ and constructor in a patch', () => {
+test('merge ignores __proto__ and constructor in a patch', () => {
   const patch = JSON.parse('{"a":{"__proto__":{"polluted":true},"constructor":{"x":1},"b":2}}')
   const merged = merge({ a: {} }, patch) as { a: Record<string, unknown> }
   expect(Object.keys(merged.a)).toEqual(['b'])

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { startTestStore } from './test-store'
 
 const store = await startTestStore()
-const { hasBackup, labelSince, latest: getUndoBackupPath, saveBackup } = await import('./backups')
+const { hasBackup, labelSince, latest, saveBackup } = await import('./backups')
 
 const folder = () => join(process.env.TSL_USER_DATA ?? '', 'design-backups')
 const writeBackup = (name: string, content: string) => {
@@ -20,7 +20,7 @@ beforeEach(() => store.begin({ meta: { name: 'now' } }))
 test('when looking for a store’s latest backup, ignores incomplete files and backups of stores with a similar id', () => {
   writeBackup('s1-2-9000.json', backupJson('store s1-2'))
   writeBackup('s1-9000.json.1f2e3d4c.tmp', '{"storeId":"s1","the')
-  expect(getUndoBackupPath('s1')).toBeNull()
+  expect(latest('s1')).toBeNull()
   vi.useFakeTimers({ toFake: ['Date'], now: 1_000 })
   expect(saveBackup('st:01/A', {})).toBe(join(folder(), 'st01A-1000.json'))
   vi.useRealTimers()
@@ -34,7 +34,7 @@ test('a backup made after the clock was set back is still the latest', () => {
   vi.setSystemTime(1_000)
   const second = saveBackup('s1', { meta: { name: 'second' } })
   vi.useRealTimers()
-  expect(getUndoBackupPath('s1')).toBe(second)
+  expect(latest('s1')).toBe(second)
 })
 
 test('a reply’s summary is added to every backup made during that reply that doesn’t have a summary yet', () => {

@@ -29,7 +29,7 @@ export const MANUAL_CHANGE_PREFIX = 'Manual: '
 /** Writes a backup file and returns its path. */
 export function saveBackup(storeId: string, theme: StoreTheme, summary: string | null = null): string {
   const backup: LocalBackup = { storeId, savedAt: new Date().toISOString(), summary, theme }
-  const path = join(backupFolder(), `${getFilePrefix(storeId)}${getNextBackupTimestamp(storeId)}.json`)
+  const path = join(backupFolder(), `${safeId(storeId)}-${getNextBackupTimestamp(storeId)}.json`)
   writeFileAtomically(path, JSON.stringify(backup), { flush: true })
   return path
 }
@@ -47,7 +47,7 @@ export function getNextBackupTimestamp(storeId: string): number {
  * so a file may belong to another store: check the `storeId` in it.
  */
 export function files(storeId: string): BackupFile[] {
-  const prefix = getFilePrefix(storeId)
+  const prefix = `${safeId(storeId)}-`
   const backups: BackupFile[] = []
   for (const name of listFolder(backupFolder())) {
     if (!name.startsWith(prefix)) continue
@@ -60,9 +60,9 @@ export function files(storeId: string): BackupFile[] {
   return backups.sort((a, b) => b.stamp - a.stamp)
 }
 
-/** Adds the summary to all backups since `sinceStamp` that don't have one yet. */
-export function labelSince(storeId: string, sinceStamp: number, summary: string): void {
-  for (const { file } of files(storeId).filter(({ stamp }) => stamp >= sinceStamp)) {
+/** Adds the summary to all backups since `sinceMs` that don't have one yet. */
+export function labelSince(storeId: string, sinceMs: number, summary: string): void {
+  for (const { file } of files(storeId).filter(({ stamp }) => stamp >= sinceMs)) {
     const backup = readBackup(file)
     if (backup?.storeId !== storeId || backup.summary) continue
     try {
@@ -110,4 +110,5 @@ export function readBackup(file: string): LocalBackup | null {
 }
 
 const backupFolder = () => join(getUserDataFolder(), 'design-backups')
-const getFilePrefix = (storeId: string) => `${storeId.replace(/[^A-Za-z0-9-]/g, '')}-`
+/** Returns the store's id as it is used in file names. */
+const safeId = (storeId: string) => storeId.replace(/[^A-Za-z0-9-]/g, '')
