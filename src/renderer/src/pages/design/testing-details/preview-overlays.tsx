@@ -5,11 +5,11 @@ import { TestingDetails } from './testing-details'
 import styles from './testing-details.module.css'
 
 /** Minimum width of the preview at which the card starts open. */
-const MIN_WIDTH_FOR_CARD = 620
+const NARROW = 620
 
 /** The testing details and the Push OTA badge, which float over the side of the preview. */
 export function PreviewOverlays({ storeId, tab }: { storeId: string; tab: DeviceTabId }) {
-  const [isNarrow, side] = useNarrow<HTMLDivElement>(MIN_WIDTH_FOR_CARD)
+  const [isNarrow, side] = useNarrow<HTMLDivElement>(NARROW)
   return (
     <div ref={side} className={styles.side}>
       <TestingDetails storeId={storeId} tab={tab} isNarrow={isNarrow} />

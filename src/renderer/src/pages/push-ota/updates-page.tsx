@@ -4,7 +4,7 @@ import { PageWithChat } from '../../page-frame/page-with-chat'
 import { StoreUpdates } from './store-updates'
 
 /** The Push OTA page, which sends design changes to installed apps. */
-export function PushOtaPage() {
+export function UpdatesPage() {
   return (
     <PageWithChat
       tab="updates"

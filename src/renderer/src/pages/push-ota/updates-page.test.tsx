@@ -5,7 +5,7 @@ import { DEMO_STORES } from '../../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../fake-core/fake-tessly'
 import { advanceTime, click, enterText, getButton, getButtons, TRY_AGAIN_LABEL } from '../../fake-core/hand'
 import { renderPage } from '../../fake-core/render-page'
-import { PushOtaPage } from './push-ota-page'
+import { UpdatesPage } from './updates-page'
 
 const NOW = Date.parse('2026-02-01T12:00:00Z')
 const PREVIEW = 'GET /apps/app/ota-updates/preview-changes'
@@ -74,7 +74,7 @@ const getRequestBodies = (call: string) =>
     .filter(([method, path]) => `${method} ${path}` === call)
     .map(([, , body]) => body)
 
-const open = () => renderPage(<PushOtaPage />)
+const open = () => renderPage(<UpdatesPage />)
 
 test('detects that an update was sent even if the response was lost, and follows it until it is published', async () => {
   await open()

@@ -8,7 +8,7 @@ import { PageWithChat } from '../../page-frame/page-with-chat'
 import { StoreBuilds } from './store-builds'
 
 /** The Build page, which turns the store's design into apps for iPhone and Android. */
-export function BuildPage() {
+export function BuildsPage() {
   return (
     <PageWithChat
       tab="builds"
