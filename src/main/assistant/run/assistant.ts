@@ -99,7 +99,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   function goOn(storeId: string): void {
     const chatWithoutStore = keyOf(null)
     // If a reply is running in that chat, its run moves the conversation when it ends.
-    if (current?.chatKey === chatWithoutStore) {
+    if (current?.key === chatWithoutStore) {
       current.firstStoreId ??= storeId
       return
     }
@@ -116,19 +116,19 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
 }
 
 /** Adds the message to a running agent. Returns false if the message needs a new run. */
-async function tryAddToRun({ chatKey, tab, input, unread }: AgentRun, message: MerchantMessage): Promise<boolean> {
+async function tryAddToRun({ key, tab, input, queuedIds }: AgentRun, message: MerchantMessage): Promise<boolean> {
   // A run that was started without a store can't work on the store that is open now.
-  const isSameStore = chatKey === keyOf(message.storeId)
+  const isSameStore = key === keyOf(message.storeId)
   // Each run only has the tools of its tab.
   const isSameTab = tab === tabOf(message.viewing)
   if (!isSameStore || !isSameTab || input.isClosed) return false
   const followUp = await createFollowUpMessage(message)
   // The run may have ended in the meantime.
   if (!input.push(followUp)) return false
-  if (message.id) unread.add(message.id)
+  if (message.id) queuedIds.add(message.id)
   return true
 }
 
-function isOfChat({ chatKey, firstStoreId }: AgentRun, storeId: string | null): boolean {
-  return chatKey === keyOf(storeId) || (firstStoreId !== null && firstStoreId === storeId)
+function isOfChat({ key, firstStoreId }: AgentRun, storeId: string | null): boolean {
+  return key === keyOf(storeId) || (firstStoreId !== null && firstStoreId === storeId)
 }

@@ -7,12 +7,12 @@ import { createReplyTracker } from './reply'
 installTestDesktop()
 
 /** Passes messages to a reply. `pauses` lists how long the run then waits for another turn. */
-function read(messages: object[], unread: string[] = []) {
+function read(messages: object[], queuedIds: string[] = []) {
   const pauses: (number | 'stopped')[] = []
   const events: AssistantEvent[] = []
   const reply = createReplyTracker({
     storeId: 's1',
-    unread: new Set(unread),
+    queuedIds: new Set(queuedIds),
     timer: { start: (ms) => void pauses.push(ms), stop: () => void pauses.push('stopped') },
     send: (event) => events.push(event),
   })
@@ -43,7 +43,7 @@ const toolResult = (tool_use_id: string, content: unknown, is_error = false) => 
   message: { content: [{ type: 'tool_result', tool_use_id, content, is_error }] },
 })
 
-for (const [situation, unread, messages, pauses] of [
+for (const [situation, queuedIds, messages, pauses] of [
   ['nothing is left to do', [], [result], [1_500]],
   ['a message is still unread', ['m2'], [result], [20_000]],
   ['a background task is still running', ['m2'], [tasksChanged('a'), result], [600_000]],
@@ -60,7 +60,7 @@ for (const [situation, unread, messages, pauses] of [
   const last = pauses.at(-1)
   const outcome = last === 'stopped' ? 'cancels the timer that ends the run' : `waits ${last} ms before ending the run`
   test(`after a turn, ${outcome} if ${situation}`, () => {
-    expect(read(messages, unread).pauses).toEqual(pauses)
+    expect(read(messages, queuedIds).pauses).toEqual(pauses)
   })
 }
 

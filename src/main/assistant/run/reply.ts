@@ -28,11 +28,11 @@ interface ReplyContext {
   /** Ends the run some time after the last turn. */
   timer: CloseTimer
   /** Ids of the messages that were sent to the running agent, but which it has not read yet. */
-  unread: Set<string>
+  queuedIds: Set<string>
 }
 
 /** Converts the agent's message stream into chat events, and collects the run's text, tool calls and design changes. */
-export function createReplyTracker({ storeId, send, timer, unread }: ReplyContext) {
+export function createReplyTracker({ storeId, send, timer, queuedIds }: ReplyContext) {
   const linkScrubber = new LinkScrubber()
   const calls: ToolCall[] = []
   const changes: string[] = []
@@ -97,7 +97,7 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
 
   /** Marks a message as read by the agent. */
   function markAsRead(id: string): void {
-    if (unread.delete(id)) {
+    if (queuedIds.delete(id)) {
       send({ type: 'picked_up', id })
       hasAnswered = false
     }
@@ -214,7 +214,7 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     }
     betweenTurns = true
     if (hasRunningTasks()) timer.start(MAX_TASK_WAIT_MS)
-    else timer.start(unread.size > 0 ? WAIT_FOR_UNREAD_MS : WAIT_AFTER_TURN_MS)
+    else timer.start(queuedIds.size > 0 ? WAIT_FOR_UNREAD_MS : WAIT_AFTER_TURN_MS)
   }
 }
 

@@ -6,7 +6,7 @@ import { DEFAULT_TAB } from '../gates/tab-policy'
 import { CREATIVE_DESIGNER_NAME, SERVER } from '../tool-list/tool-names'
 import { modelPlan } from './models'
 import { CREATIVE_DESIGNER_DESCRIPTION, CREATIVE_PROMPT } from './prompt/creative-designer'
-import { SYSTEM_PROMPT } from './prompt/system-prompt'
+import { SYSTEM } from './prompt/system-prompt'
 import { sessions } from './sessions'
 
 const FALLBACK_MODEL = 'sonnet'
@@ -47,7 +47,7 @@ export async function baseOptions(run: RunContext): Promise<Options> {
     ...claudeOptions({ includesAppName: true, onStderr }),
     // With a snapshot, a resumed conversation would keep its first system prompt for months, with outdated rules and
     // tools.
-    systemPrompt: { type: 'custom', prompt: SYSTEM_PROMPT, snapshot: false },
+    systemPrompt: { type: 'custom', prompt: SYSTEM, snapshot: false },
     model: models.main,
     ...(models.main !== FALLBACK_MODEL && { fallbackModel: FALLBACK_MODEL }),
     ...(agentAllowed(tab) && { agents: { [CREATIVE_DESIGNER_NAME]: creativeDesigner(models.creative, toolNames) } }),

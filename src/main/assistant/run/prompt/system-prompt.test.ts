@@ -5,9 +5,9 @@ import { REDESIGN_SCOPE_OPTIONS } from '../../gates/redesign-gates'
 import { classifyRedesign, mentionsScope, modeIn } from '../../gates/redesign-request'
 import { TOOL_NAMES } from '../../tool-list/tool-list'
 import { joinWrappedLines } from './join-wrapped-lines'
-import { SYSTEM_PROMPT } from './system-prompt'
+import { SYSTEM } from './system-prompt'
 
-const names = new Set(SYSTEM_PROMPT.match(/[a-z]+(?:[_-][a-z]+)+/g))
+const names = new Set(SYSTEM.match(/[a-z]+(?:[_-][a-z]+)+/g))
 
 test('the system prompt mentions every tool and skill except the self-explanatory ones', () => {
   expect(TOOL_NAMES.filter((tool) => !names.has(tool)).sort()).toEqual([
@@ -39,7 +39,7 @@ test('the system prompt contains the exact texts that other code relies on', () 
     'merchantConfirmed true',
     'run_in_background false',
   ]) {
-    expect(SYSTEM_PROMPT).toContain(text)
+    expect(SYSTEM).toContain(text)
   }
 })
 
@@ -54,15 +54,15 @@ test('each suggested reply about which pages to redesign counts as an answer, no
 })
 
 test('the assistant may test with the email address that the merchant gave as the test login', () => {
-  const [question = ''] = SYSTEM_PROMPT.match(/Whose [^"]*test login[^"]*\?/) ?? []
+  const [question = ''] = SYSTEM.match(/Whose [^"]*test login[^"]*\?/) ?? []
   recordReplyText('7', question)
   recordUserMessage('7', 'anna@shop.example', true)
   expect(isTestEmailApproved('7', 'anna@shop.example')).toBe(true)
 })
 
 test('the system prompt is plain text without emoji, with each rule on one line', () => {
-  expect(SYSTEM_PROMPT).not.toMatch(/\p{Extended_Pictographic}|[\r\t`]| $/mu)
-  const howToDesign = SYSTEM_PROMPT.split('\n\n').find((section) => section.startsWith('How to design:'))
+  expect(SYSTEM).not.toMatch(/\p{Extended_Pictographic}|[\r\t`]| $/mu)
+  const howToDesign = SYSTEM.split('\n\n').find((section) => section.startsWith('How to design:'))
   expect(howToDesign?.match(/^- /gm)).toHaveLength(50)
   expect(joinWrappedLines('\nHead:\n- one\n  two\n  - three\n    four\n\nfive\nsix\n')).toBe(
     'Head:\n- one two\n  - three four\n\nfive six',

@@ -23,7 +23,7 @@ const HOW_TO_DESIGN = [
 ].join('\n')
 
 /** The assistant's system prompt, identical for every store, language and tab. Messages add the context that varies. */
-export const SYSTEM_PROMPT = [
+export const SYSTEM = [
   PROMPT_INTRO,
   ASSISTANT_SCOPE_GUIDE,
   HOW_TO_DESIGN,
