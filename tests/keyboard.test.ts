@@ -87,7 +87,8 @@ function focusButtonByName(name: string): boolean {
 function getFocusPosition(): [name: string, row: number] {
   const focused = document.activeElement as HTMLInputElement
   const row = [...document.querySelectorAll('main li')].findIndex((item) => item.contains(focused))
-  return [focused === document.body ? 'nowhere' : focused.ariaLabel || focused.textContent.trim(), row]
+  const name = focused.ariaLabel || focused.labels?.[0]?.textContent || focused.textContent.trim()
+  return [focused === document.body ? 'nowhere' : name, row]
 }
 
 for (const { tab, press, confirmation, focus, slowMs } of [
