@@ -146,12 +146,17 @@ function guardAgainstLateRequests(storeId: string): void {
   }, CHECK_INTERVAL_MS).unref()
 }
 
+/** Others may have changed a design that was read or saved longer ago. */
+const RECENT_MS = 60_000
+
 /**
  * Makes the service restore an earlier design. Only the service knows which design that is, so if the response is lost,
  * any change to the saved design counts as success. An empty record is returned then.
  */
 export async function requestRestore(storeId: string, path: string, body: JsonRecord): Promise<JsonRecord> {
-  const before = lastKnownThemes.get(storeId)?.theme ?? null
+  const lastKnown = lastKnownThemes.get(storeId)
+  const isRecent = lastKnown !== undefined && performance.now() - lastKnown.at < RECENT_MS
+  const before = isRecent ? lastKnown.theme : null
   /** Null unless `checkOutcome` has read the restored design. */
   let restoredTheme = null as StoreTheme | null
   /** Returns an empty record if the design was restored, and null if the service has the previous design. */
