@@ -32,12 +32,11 @@ function createPendingLoads() {
 test('concurrent reads share one load, and later reads use the cached value until `freshMs` has passed', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
   const query = createCachedQuery(load, { freshMs: 30_000 })
-  expect(await Promise.all([query.read('a'), query.read('a', { fresh: true })])).toEqual(['a 1', 'a 1'])
+  expect(await Promise.all([query.read('a'), query.read('a')])).toEqual(['a 1', 'a 1'])
   vi.advanceTimersByTime(29_999)
   expect(await query.read('a')).toBe('a 1')
   vi.advanceTimersByTime(1)
   expect(await query.read('a')).toBe('a 2')
-  expect(await query.read('a', { fresh: true })).toBe('a 3')
 })
 
 test('keeps the last value when a reload fails, and clears the error once a reload succeeds', async () => {

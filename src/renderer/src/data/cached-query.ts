@@ -12,7 +12,7 @@ export interface CachedQuery<Value> {
   /**
    * Returns the cached value while fresh, otherwise loads it. Rejects if loading fails.
    */
-  read: (id: string, options?: { fresh?: boolean }) => Promise<Value>
+  read: (id: string) => Promise<Value>
   /** Returns the last loaded value, however old; null if there is none. */
   getCached: (id: string) => Value | null
   /**
@@ -152,9 +152,8 @@ export function createCachedQuery<Value>(
   return {
     queryOf,
     getCached,
-    async read(id, { fresh = false } = {}) {
-      const query = queryOf(id)
-      const state = await client.fetchQuery({ ...query, ...(fresh && { staleTime: 0 }) })
+    async read(id) {
+      const state = await client.fetchQuery(queryOf(id))
       if (state.kind === 'failed') throw new Error(state.error)
       if (state.error !== null) throw new Error(state.error)
       return state.value
