@@ -15,31 +15,31 @@ interface DiscountInput {
  * Returns the whole discount with a new status, because the service clears every field that is left out. Values that
  * this page can't read are sent back unchanged. The start and end are sent without their time.
  */
-function discountBody({ rule }: Discount, status: string): JsonRecord {
+function discountBody(discount: JsonRecord, status: string): JsonRecord {
   const toDateString = (time: unknown) => (typeof time === 'string' && time ? time.slice(0, 10) : null)
   return {
-    name: rule.name,
-    valueType: rule.valueType,
-    value: rule.value,
-    targetType: rule.targetType ?? 'STORE_WIDE',
-    targetIds: rule.targetIds ?? [],
+    name: discount.name,
+    valueType: discount.valueType,
+    value: discount.value,
+    targetType: discount.targetType ?? 'STORE_WIDE',
+    targetIds: discount.targetIds ?? [],
     status,
-    minSubtotal: rule.minSubtotal ?? null,
-    minQuantity: rule.minQuantity ?? null,
-    bogoBuyQty: rule.bogoBuyQty ?? null,
-    bogoGetQty: rule.bogoGetQty ?? null,
-    usageLimitPerCustomer: rule.usageLimitPerCustomer ?? null,
-    appFirstOrderOnly: rule.appFirstOrderOnly === true,
-    appReturningOnly: rule.appReturningOnly === true,
-    startsAt: toDateString(rule.startsAt),
-    endsAt: toDateString(rule.endsAt),
+    minSubtotal: discount.minSubtotal ?? null,
+    minQuantity: discount.minQuantity ?? null,
+    bogoBuyQty: discount.bogoBuyQty ?? null,
+    bogoGetQty: discount.bogoGetQty ?? null,
+    usageLimitPerCustomer: discount.usageLimitPerCustomer ?? null,
+    appFirstOrderOnly: discount.appFirstOrderOnly === true,
+    appReturningOnly: discount.appReturningOnly === true,
+    startsAt: toDateString(discount.startsAt),
+    endsAt: toDateString(discount.endsAt),
   }
 }
 
 export const setDiscountStatus = (storeId: string, discount: Discount, status: 'ACTIVE' | 'PAUSED') =>
   runChange(storeId, () =>
     verifyChange(
-      window.tessly.api.put(discountPath(storeId, discount.id), discountBody(discount, status)),
+      window.tessly.api.put(discountPath(storeId, discount.id), discountBody(discount.rule, status)),
       async () => {
         const current = await findDiscount(storeId, discount.id)
         return current?.status === status ? current : null
