@@ -134,8 +134,7 @@ export function startAgentRun(
       if (reply.isComplete() && reply.hasAnswered()) return { kind: 'complete' }
       return NO_ANSWER
     } catch (error) {
-      const message = error instanceof Error ? error.message : String(error)
-      const reason = [message, lastOutput.trim()].filter(Boolean).join('. ')
+      const reason = [getErrorText(error), lastOutput.trim()].filter(Boolean).join('. ')
       const retryEnd = await retryInNewConversation(reason, isRetry)
       if (retryEnd) return retryEnd
       // After a failed turn, Claude Code also exits with an error. The merchant has already seen the reason.
@@ -258,9 +257,12 @@ const NOT_SIGNED_IN = /auth|login|401|credential/i
 const EXIT_PREFIX = /^Claude Code process exited with code \d+\. /
 
 /** Returns the message that the merchant sees after a run has failed. */
-export function friendly(message: string): string {
+export function friendly(error: unknown): string {
+  const message = getErrorText(error)
   return findKnownFailure(message) ?? `Something went wrong: ${message.replace(EXIT_PREFIX, '').slice(0, 200)}`
 }
+
+const getErrorText = (error: unknown): string => (error instanceof Error && error.message) || String(error)
 
 function findKnownFailure(message: string): string | null {
   if (message === ERROR_MESSAGES.claudeNoAnswer) return message

@@ -198,7 +198,6 @@ export function createReplyTracker({ storeId, send, timer, queuedIds }: ReplyCon
   }
 
   function endTurn(result: SDKResultMessage): void {
-    flush()
     if (result.subtype === 'success') {
       // An exhausted plan or an expired sign-in arrives as a successful turn with the error message as its text.
       if (result.is_error) throw new Error(result.result)
@@ -212,6 +211,7 @@ export function createReplyTracker({ storeId, send, timer, queuedIds }: ReplyCon
       notice = result.subtype
       send({ type: 'notice', message: getNotice(result.subtype) })
     }
+    flush()
     betweenTurns = true
     if (hasRunningTasks()) timer.start(MAX_TASK_WAIT_MS)
     else timer.start(queuedIds.size > 0 ? WAIT_FOR_UNREAD_MS : WAIT_AFTER_TURN_MS)
