@@ -53,9 +53,7 @@ export function BackgroundColour({ editor }: { editor: AppDetailsEditor }) {
           spellCheck={false}
           maxLength={7}
           value={colour}
-          disabled={!app.canEdit}
-          // Not `disabled`, which would remove the focus.
-          readOnly={isSaving}
+          disabled={!app.canEdit || isSaving}
           onChange={(event) => setColour(addHash(event.target.value))}
         />
         {isChanged && app.canEdit && (

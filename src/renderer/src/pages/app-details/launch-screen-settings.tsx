@@ -104,7 +104,6 @@ function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
   const currentMs = app.fullScreenSplashMinDurationMs
 
   async function pick(selectedMs: number) {
-    if (isSaving) return
     setSaving(true)
     await save('fullScreenSplashMinDurationMs', nextSplashDuration(currentMs, selectedMs))
     setSaving(false)
@@ -134,8 +133,7 @@ function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
             type="button"
             role="radio"
             aria-checked={ms === currentMs}
-            aria-disabled={isSaving || undefined}
-            disabled={!app.canEdit}
+            disabled={!app.canEdit || isSaving}
             onClick={() => pick(ms)}
           >
             {t('{n}s', { n: ms / 1_000 })}

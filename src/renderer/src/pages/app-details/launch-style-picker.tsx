@@ -33,8 +33,7 @@ export function LaunchStylePicker({ app, value, isBusy, onChange }: LaunchStyleP
           type="button"
           role="radio"
           aria-checked={style === value}
-          aria-disabled={isBusy || undefined}
-          disabled={!app.canEdit}
+          disabled={!app.canEdit || isBusy}
           onClick={() => onChange(style)}
         >
           <LaunchScreenPreview app={app} style={style} />
