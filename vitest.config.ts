@@ -33,7 +33,6 @@ export default defineConfig({
           // Each file gets its own document but not its own process, which would have to load happy-dom again.
           pool: 'vmThreads',
           include: ['src/renderer/**/*.test.{ts,tsx}'],
-          setupFiles: 'src/renderer/src/fake-core/patient-merchant.ts',
           testTimeout: PATIENCE_MS,
           hookTimeout: PATIENCE_MS,
         },

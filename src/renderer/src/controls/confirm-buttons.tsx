@@ -1,4 +1,3 @@
-import { type MouseEvent, useState } from 'react'
 import { Button } from './button'
 import { CancelButton } from './cancel-button'
 
@@ -19,17 +18,6 @@ export interface ConfirmButtonsProps {
   onNo: () => void
 }
 
-const IGNORE_CLICKS_MS = 500
-
-/**
- * Returns a function that checks whether the dialog has only just opened. Clicks must then be ignored: they are the
- * second half of the double click that opened the dialog, or a repeated key press.
- */
-export function useWasJustOpened(): () => boolean {
-  const [openedAt] = useState(() => performance.now())
-  return () => performance.now() - openedAt < IGNORE_CLICKS_MS
-}
-
 interface ButtonOptions {
   size?: 'small'
   startsOn?: 'yes' | 'no'
@@ -38,14 +26,6 @@ interface ButtonOptions {
 /** The cancel and confirm buttons of every dialog and inline confirmation. */
 export function ConfirmButtons({ size, startsOn, ...props }: ConfirmButtonsProps & ButtonOptions) {
   const { yes, no, isDanger = false, isBusy = false, form, onYes, onNo } = props
-  const wasJustOpened = useWasJustOpened()
-
-  function confirm(event: MouseEvent) {
-    // Ignore the second half of a double click. `preventDefault` stops the button from submitting its form.
-    if (wasJustOpened()) event.preventDefault()
-    else onYes?.()
-  }
-
   return (
     <>
       <CancelButton size={size} autoFocus={startsOn === 'no'} isBusy={isBusy} label={no} onClick={onNo} />
@@ -56,7 +36,7 @@ export function ConfirmButtons({ size, startsOn, ...props }: ConfirmButtonsProps
         size={size}
         busy={isBusy}
         autoFocus={startsOn === 'yes'}
-        onClick={confirm}
+        onClick={onYes}
       >
         {yes}
       </Button>

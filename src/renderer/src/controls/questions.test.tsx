@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { getButton } from '../fake-core/hand'
 import { Confirmation } from './confirmation'
@@ -12,11 +12,9 @@ for (const [kind, renderQuestion] of [
   ['in a dialog', (props: QuestionProps) => <Dialog title="Delete it?" yes="Delete" {...props} />],
   ['within the page', (props: QuestionProps) => <Confirmation label="Delete it?" yes="Delete" {...props} />],
 ] as const) {
-  test(`a confirmation ${kind} ignores clicks right after it opens and while its action is running`, () => {
+  test(`a confirmation ${kind} ignores clicks and Escape while its action is running`, () => {
     const handlers = { onYes: vi.fn(), onNo: vi.fn() }
     const { rerender } = render(renderQuestion(handlers))
-    act(() => getButton('Delete').click())
-    expect(handlers.onYes).not.toHaveBeenCalled()
     fireEvent.click(getButton('Delete'))
     expect(handlers.onYes).toHaveBeenCalledTimes(1)
 
