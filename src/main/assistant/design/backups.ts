@@ -23,9 +23,6 @@ interface BackupFile {
 
 const MAX_SUMMARY_LENGTH = 300
 
-/** Prefix of a backup's summary if the merchant made the change by hand. */
-export const MANUAL_CHANGE_PREFIX = 'Manual: '
-
 /** Writes a backup file and returns its path. */
 export function saveBackup(storeId: string, theme: StoreTheme, summary: string | null = null): string {
   const backup: LocalBackup = { storeId, savedAt: new Date().toISOString(), summary, theme }

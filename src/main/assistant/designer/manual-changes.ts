@@ -20,7 +20,7 @@ import { desktop } from '../../base/desktop'
 import { sendEventTo } from '../../base/requests'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
-import { MANUAL_CHANGE_PREFIX, saveBackup } from '../design/backups'
+import { saveBackup } from '../design/backups'
 import { toDocument } from '../design/document'
 import { applyChange, type DesignOperation } from '../design/save-path'
 import { removeKeys } from './feature-writers'
@@ -69,8 +69,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
 
 /** Backs up the design from before a manual change, at most once a minute for each store. */
 function backUpBeforeManualChange(storeId: string, before: StoreTheme, summary: string): void {
-  if (backupThrottle.shouldBackup(storeId))
-    saveBackup(storeId, before, MANUAL_CHANGE_PREFIX + (summary || 'design change'))
+  if (backupThrottle.shouldBackup(storeId)) saveBackup(storeId, before, `Manual: ${summary || 'design change'}`)
 }
 
 const manualChangeCounts = new Map<string, number>()
