@@ -9,7 +9,6 @@ import { getAppleStateLabel } from './apple-states'
 import { trackLabel } from './platform-states'
 import styles from './platform-status.module.css'
 import type { GooglePlaySetup } from './publish-data'
-import type { MaybeUnknown } from './release-summary'
 
 interface StatusContent {
   headline: string
@@ -34,7 +33,7 @@ interface PlayStatusProps extends PlatformStatusProps<GooglePlaySetup> {
   /** Submissions to Google Play, newest first; null until loaded. */
   submissions: Submission[] | null
   /** The version that customers get from Google Play. */
-  live: MaybeUnknown<SubmittedAppVersion>
+  live: SubmittedAppVersion | null
 }
 
 /** Shows whether the app is live on Google Play, or the result of the last submission. */
@@ -121,12 +120,12 @@ function getAppleStatus({ kind, value, error }: QueryState<AppStoreStatus>): Sta
 function getPlayStatus(
   { kind, value, error }: QueryState<GooglePlaySetup>,
   submissions: Submission[] | null,
-  live: MaybeUnknown<SubmittedAppVersion>,
+  live: SubmittedAppVersion | null,
 ): StatusContent {
   if (kind === 'loading') return { headline: t('Checking with Google…'), tone: 'busy' }
   if (error !== null) return { headline: t('Could not check Google Play'), sub: error, tone: 'bad' }
   // The last submission may have failed, or may only be for testers, so prefer the version that is known to be live.
-  const liveVersion = value.firstReleaseDone && typeof live === 'object' ? live.version : ''
+  const liveVersion = value.firstReleaseDone && live?.version
   return {
     version: liveVersion || submissions?.[0]?.build.versionName,
     ...getPlayReleaseStatus(value, submissions),

@@ -24,8 +24,8 @@ const submission = (status: string, trackName: string | null, triggeredAt: strin
   build: { versionName: `${trackName} ${triggeredAt.slice(8, 10)}`, versionCode: '' },
 })
 
-const nameOf = (version: object | string) => (typeof version === 'string' ? version : Object.values(version)[0])
-const getPlayVersions = (submissions: Submission[] | null, isLive: boolean | null) => {
+const nameOf = (version: object | null) => version && Object.values(version)[0]
+const getPlayVersions = (submissions: Submission[], isLive: boolean) => {
   const { live, pending } = summarize({ platform: 'ANDROID', builds: [], submissions, playLive: isLive })
   return [nameOf(live), nameOf(pending)]
 }
@@ -35,7 +35,7 @@ test.each([
     'a version sent to production is live',
     [submission('SUBMITTED', 'production', MONDAY)],
     false,
-    ['production 02', 'none'],
+    ['production 02', null],
   ],
   [
     'a test release is pending if it is newer than the live version',
@@ -47,13 +47,13 @@ test.each([
     'a test release isn’t pending if it is older than the live version',
     [submission('APPROVED', 'production', MONDAY), submission('SUBMITTED', 'internal', SUNDAY)],
     true,
-    ['production 02', 'none'],
+    ['production 02', null],
   ],
   [
     'a test release isn’t pending if it is as old as the live version',
     [submission('APPROVED', 'production', MONDAY), submission('SUBMITTED', 'internal', MONDAY)],
     true,
-    ['production 02', 'none'],
+    ['production 02', null],
   ],
   [
     'a release without a track counts as a test release',
@@ -61,32 +61,22 @@ test.each([
     false,
     ['production 01', 'null 02'],
   ],
-  ['the live version is unknown if the app’s status couldn’t be loaded', [], null, ['unknown', 'none']],
-  [
-    'the live and the pending version are unknown if the submissions couldn’t be loaded',
-    null,
-    false,
-    ['unknown', 'unknown'],
-  ],
-  ['a released app is live even if its submissions couldn’t be loaded', null, true, ['', 'unknown']],
+  ['a released app is live even if none of its submissions went to production', [], true, ['', null]],
 ])('on Google Play, %s', (_, submissions, isLive, expected) => {
   expect(getPlayVersions(submissions, isLive)).toEqual(expected)
 })
 
-test('the live and the pending App Store version are unknown, not missing, if the versions couldn’t be loaded', () => {
-  const versions: AppleAppVersion[] = [
+test('on the App Store, finds the live version and the one in review', () => {
+  const ascVersions: AppleAppVersion[] = [
     { state: 'IN_REVIEW', version: '1.3', build: '9' },
     { state: 'READY_FOR_SALE', version: '1.2', build: '7' },
   ]
-  const getVersions = (ascVersions: AppleAppVersion[] | null) => {
-    const { live, pending } = summarize({ platform: 'IOS', builds: null, submissions: null, ascVersions })
-    return [nameOf(live), nameOf(pending)].map((name) => versions.find(({ state }) => state === name)?.version ?? name)
-  }
-  expect([getVersions(versions), getVersions([]), getVersions(null)]).toEqual([
-    ['1.2', '1.3'],
-    ['none', 'none'],
-    ['unknown', 'unknown'],
-  ])
+  const summary = { platform: 'IOS', builds: [], submissions: [] } as const
+  expect(summarize({ ...summary, ascVersions })).toMatchObject({
+    live: { version: '1.2' },
+    pending: { version: '1.3' },
+  })
+  expect(summarize(summary)).toMatchObject({ live: null, pending: null })
 })
 
 test.each([

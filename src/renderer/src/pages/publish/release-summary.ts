@@ -4,30 +4,28 @@ import type { AppleAppVersion, SubmittedAppVersion } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
 import { isInAppleReview } from './apple-states'
 
-/** A value, `none` if there definitely is none, or `unknown` if the data has not loaded. */
-export type MaybeUnknown<Value> = Value | 'none' | 'unknown'
-
-/** The latest build, and the live and pending versions of an app on one platform. */
+/** The latest build, and the live and pending versions of an app on one platform. Each is null if there is none. */
 export interface ReleaseSummary {
   /** The newest finished build. */
-  latest: MaybeUnknown<BuildRecord>
+  latest: BuildRecord | null
   /** The version that customers get now. */
-  live: MaybeUnknown<SubmittedAppVersion>
+  live: SubmittedAppVersion | null
   /** The version that Apple is reviewing, or that only testers have on Google Play. */
-  pending: MaybeUnknown<SubmittedAppVersion>
+  pending: SubmittedAppVersion | null
   /** Whether the newest finished build was submitted, and with what result. */
   latestSent: { kind: 'unknown' } | { kind: 'none' } | { kind: 'sending' | 'sent' | 'failed'; submission: Submission }
 }
 
 interface SummaryInput {
   platform: MobilePlatform
-  /** Finished builds for the platform, newest first. Like `submissions`, null until loaded. */
-  builds: readonly BuildRecord[] | null
+  /** Finished builds for the platform, newest first. */
+  builds: readonly BuildRecord[]
+  /** Null until loaded. */
   submissions: readonly Submission[] | null
-  /** The app's App Store versions, newest first: empty if Apple has no such app, null if unknown. */
+  /** The app's App Store versions, newest first. */
   ascVersions?: readonly AppleAppVersion[] | null
-  /** Whether customers can get the app on Google Play, even if it was released in the Play Console; null if unknown. */
-  playLive?: boolean | null
+  /** Whether customers can get the app on Google Play, even if it was released in the Play Console. */
+  playLive?: boolean
 }
 
 /** Summarises an app's releases on one platform. */
@@ -40,33 +38,28 @@ export function summarize(input: SummaryInput): ReleaseSummary {
 
 type Versions = Pick<ReleaseSummary, 'live' | 'pending'>
 
-function findAppStoreVersions({ ascVersions = null }: SummaryInput): Versions {
-  const findVersion = (isWanted: (state: string) => boolean): MaybeUnknown<SubmittedAppVersion> =>
-    ascVersions === null ? 'unknown' : (ascVersions.find(({ state }) => isWanted(state)) ?? 'none')
-  return { live: findVersion((state) => state === 'READY_FOR_SALE'), pending: findVersion(isInAppleReview) }
+function findAppStoreVersions({ ascVersions }: SummaryInput): Versions {
+  return {
+    live: ascVersions?.find(({ state }) => state === 'READY_FOR_SALE') ?? null,
+    pending: ascVersions?.find(({ state }) => isInAppleReview(state)) ?? null,
+  }
 }
 
 /** A live version that was not submitted through Tessaly, so its number is unknown. */
 const VERSION_WITHOUT_NUMBER = { version: '', build: '' }
 
-function findGooglePlayVersions({ submissions, playLive = null }: SummaryInput): Versions {
-  if (submissions === null) return { live: playLive ? VERSION_WITHOUT_NUMBER : 'unknown', pending: 'unknown' }
-  const sent = newestFirst(submissions).filter(({ status }) => isSubmissionAtStage(status, 'sent'))
+function findGooglePlayVersions({ submissions, playLive }: SummaryInput): Versions {
+  const sent = newestFirst(submissions ?? []).filter(({ status }) => isSubmissionAtStage(status, 'sent'))
   const production = sent.find(({ trackName }) => trackName === 'production')
   const testing = sent.find(({ trackName }) => trackName !== 'production')
   // A test version is only pending until customers get a newer one.
   const isTestingPending =
     testing !== undefined && (!production || toTimestamp(testing.triggeredAt) > toTimestamp(production.triggeredAt))
+  const liveWithoutSubmission = playLive ? VERSION_WITHOUT_NUMBER : null
   return {
-    live: production ? toPlatformVersion(production) : getLiveWithoutSubmission(playLive),
-    pending: isTestingPending ? toPlatformVersion(testing) : 'none',
+    live: production ? toPlatformVersion(production) : liveWithoutSubmission,
+    pending: isTestingPending ? toPlatformVersion(testing) : null,
   }
-}
-
-/** Returns the live version of an app that has no successful production submission. */
-function getLiveWithoutSubmission(isLive: boolean | null): MaybeUnknown<SubmittedAppVersion> {
-  if (isLive === null) return 'unknown'
-  return isLive ? VERSION_WITHOUT_NUMBER : 'none'
 }
 
 /** Returns the track for one-click submissions: that of the last successful submission, or internal testing. */
@@ -86,9 +79,9 @@ export function getFinishedBuilds(builds: readonly BuildRecord[], platform: Mobi
 
 /** Returns the newest build and its submission status. Once submitted, a build stays `sent`, even if a retry fails. */
 function findLatestSubmission({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'latest' | 'latestSent'> {
-  const latest = builds === null ? 'unknown' : (builds[0] ?? 'none')
-  if (latest === 'none') return { latest, latestSent: { kind: 'none' } }
-  if (latest === 'unknown' || submissions === null) return { latest, latestSent: { kind: 'unknown' } }
+  const [latest = null] = builds
+  if (latest === null) return { latest, latestSent: { kind: 'none' } }
+  if (submissions === null) return { latest, latestSent: { kind: 'unknown' } }
   const latestSubmissions = newestFirst(submissions).filter(({ buildId }) => buildId === latest.id)
   for (const kind of ['sending', 'sent'] as const) {
     const submission = latestSubmissions.find(({ status }) => isSubmissionAtStage(status, kind))

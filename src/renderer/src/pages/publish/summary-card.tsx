@@ -9,26 +9,25 @@ import { getAppleStateLabel } from './apple-states'
 import { ConfirmSubmission } from './confirm-submission'
 import type { PlatformReleaseState } from './platform-release'
 import { storeVersionText, trackLabel, versionOf } from './platform-states'
-import { defaultTrack, type MaybeUnknown, type ReleaseSummary } from './release-summary'
+import { defaultTrack, type ReleaseSummary } from './release-summary'
 import { type SubmissionRequest, useSubmitBuild } from './submit-build'
 import styles from './summary-card.module.css'
 
 /** Shows the latest, live and pending versions of an app on one platform, with a button to submit the latest build. */
 export function SummaryCard({ release }: { release: PlatformReleaseState }) {
-  const { appId, platform, summary, submissions, inFlight } = release
+  const { appId, platform, builds, summary, submissions, inFlight } = release
   const now = useNow()
   const mayChange = useCanEditStore()
   const [unconfirmed, setUnconfirmed] = useState<SubmissionRequest | null>(null)
-  const { latest, latestSent } = summary
-  const latestBuild = typeof latest === 'object' ? latest : null
+  const { latest, live, pending, latestSent } = summary
   const { isSending, error, submit, clearError } = useSubmitBuild(platform)
-  const canSend = latestBuild !== null && (latestSent.kind === 'none' || latestSent.kind === 'failed')
+  const canSend = latest !== null && (latestSent.kind === 'none' || latestSent.kind === 'failed')
 
   function openConfirmation() {
-    if (!latestBuild) return
+    if (!latest) return
     clearError()
     const trackName = platform === 'IOS' ? null : defaultTrack(submissions.value ?? [])
-    setUnconfirmed({ appId, platform, build: latestBuild, trackName, releaseNotes: '' })
+    setUnconfirmed({ appId, platform, build: latest, trackName, releaseNotes: '' })
   }
 
   async function send(request: SubmissionRequest) {
@@ -36,33 +35,32 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
   }
 
   const status = getSubmissionStatus(summary, now)
+  // Until the builds have loaded, don't claim that there are none.
+  const noBuildText = builds.value ? t('No finished build yet') : '—'
+  const nothingPendingText = platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers')
   return (
     <section aria-label={t('At a glance')} className={styles.summary}>
       <dl>
         <Row label={t('Latest build')}>
-          {renderFact(latest, t('No finished build yet'), (build) => (
+          {latest ? (
             <DotSeparatedList
               items={[
-                <strong key="version">{versionOf(build)}</strong>,
-                when(build.completedAt ?? build.createdAt, now),
+                <strong key="version">{versionOf(latest)}</strong>,
+                when(latest.completedAt ?? latest.createdAt, now),
               ]}
             />
-          ))}
+          ) : (
+            noBuildText
+          )}
         </Row>
-        <Row label={t('Live now')}>
-          {renderFact(summary.live, t('Not live yet'), (live) => (
-            <strong>{storeVersionText(live)}</strong>
-          ))}
-        </Row>
+        <Row label={t('Live now')}>{live ? <strong>{storeVersionText(live)}</strong> : t('Not live yet')}</Row>
         <Row label={platform === 'IOS' ? t('In review') : t('With testers')}>
-          {renderFact(
-            summary.pending,
-            platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'),
-            (pending) => (
-              <DotSeparatedList
-                items={[<strong key="version">{storeVersionText(pending)}</strong>, describePending(pending)]}
-              />
-            ),
+          {pending ? (
+            <DotSeparatedList
+              items={[<strong key="version">{storeVersionText(pending)}</strong>, describePending(pending)]}
+            />
+          ) : (
+            nothingPendingText
           )}
         </Row>
         <Row
@@ -111,23 +109,13 @@ function Row({ label, action, children }: { label: string; action?: ReactNode; c
   )
 }
 
-/** Renders a value, the text `noneText` if there is no value, or a dash if it is unknown. */
-function renderFact<Value extends object>(
-  fact: MaybeUnknown<Value>,
-  noneText: string,
-  render: (value: Value) => ReactNode,
-): ReactNode {
-  if (fact === 'unknown') return '—'
-  return fact === 'none' ? noneText : render(fact as Value)
-}
-
 function describePending({ state, track }: SubmittedAppVersion): string | null {
   if (state !== undefined) return tr(getAppleStateLabel(state).text)
   return track ? trackLabel(track) : null
 }
 
 function getSubmissionStatus({ latest, latestSent }: ReleaseSummary, now: number): { text: string; tone?: StatusTone } {
-  if (typeof latest !== 'object' || latestSent.kind === 'unknown') return { text: '—' }
+  if (!latest || latestSent.kind === 'unknown') return { text: '—' }
   if (latestSent.kind === 'sending') return { text: t('Sending now…'), tone: 'busy' }
   if (latestSent.kind === 'none') return { text: t('Not sent yet'), tone: 'warn' }
   const { status, trackName, triggeredAt } = latestSent.submission
