@@ -8,7 +8,7 @@ import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { advanceTime, click, dropFiles, enterText, getButton, getField, getTab } from '../../fake-core/hand'
 import { renderPage } from '../../fake-core/render-page'
 import { setCurrentStore } from '../../stores/store-context'
-import { PublishPage } from './publish-page'
+import { DeployPage } from './publish-page'
 
 const NOW = Date.parse('2026-02-01T12:00:00Z')
 const minutesAgo = (minutes: number) => new Date(NOW - minutes * 60_000).toISOString()
@@ -43,7 +43,7 @@ const countRequests = (path: string) => fake.callsOf('api:call').filter(([, call
 const prompts = () => fake.callsOf('assistant:send').map(([, text]) => String(text))
 const endReply = () => act(async () => fake.push('assistant:event', { type: 'done' }))
 
-const open = () => renderPage(<PublishPage />)
+const open = () => renderPage(<DeployPage />)
 
 test('asks the assistant about each submission failure of the last 30 minutes once, newest first', async () => {
   responses['/submissions/app/app'] = [
