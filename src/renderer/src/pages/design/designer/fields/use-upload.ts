@@ -3,12 +3,11 @@ import { failure, type Result } from '#shared/result'
 import { pickFiles } from '#window/controls'
 import { unwrapResult } from '#window/data'
 import { useActionResult } from '#window/page-frame'
-import { toAcceptAttribute } from '../../../../computer'
 import { uploadAttachment } from '../../../../store-attachment'
 
 /** The file types that can be chosen, for each upload request in `window.tessly.design`. */
 const ACCEPTED_TYPES = {
-  uploadImage: toAcceptAttribute(['image/png', 'image/jpeg', 'image/webp', 'image/gif']),
+  uploadImage: 'image/png,image/jpeg,image/webp,image/gif',
   uploadVideo: 'video/mp4',
 }
 
@@ -30,7 +29,10 @@ export function useFileUpload(
     setResult(null)
     setBusy(true)
     try {
-      const { id } = unwrapResult(await uploadAttachment(file))
+      // The system may not know the type of a video.
+      const hasNoType = request === 'uploadVideo' && file.type === ''
+      const typedFile = hasNoType ? new File([file], file.name, { type: ACCEPTED_TYPES.uploadVideo }) : file
+      const { id } = unwrapResult(await uploadAttachment(typedFile))
       const uploadResult: Result<{ url: string }> = await window.tessly.design[request](storeId, id)
       onUploaded(unwrapResult(uploadResult).url)
     } catch (reason) {
