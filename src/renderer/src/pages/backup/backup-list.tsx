@@ -2,7 +2,17 @@ import { useState } from 'react'
 import { t, tr, useLanguage } from '#i18n/translate'
 import { backupUsage, type Snapshot } from '#shared/backups'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, Card, DotSeparatedList, EmptyState, Notice, RenameForm, Skeleton } from '#window/controls'
+import {
+  Badge,
+  Button,
+  Card,
+  DotSeparatedList,
+  EmptyState,
+  Notice,
+  passFocusOnUnmount,
+  RenameForm,
+  Skeleton,
+} from '#window/controls'
 import type { QueryState } from '#window/data'
 import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
@@ -34,6 +44,7 @@ export function BackupList({ backupsState, onReload, ...rowProps }: BackupListPr
   const [renamingId, setRenamingId] = useState<string | null>(null)
   const snapshots = backupsState.value?.snapshots ?? []
   const { count, bytes } = backupUsage(snapshots)
+  const error = isLoading ? null : backupsState.error
 
   async function reload() {
     setLoading(true)
@@ -62,20 +73,20 @@ export function BackupList({ backupsState, onReload, ...rowProps }: BackupListPr
         )
       }
     >
-      {backupsState.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-      {backupsState.error !== null && (
+      {backupsState.value === null && error === null && <Skeleton lines={3} label={t('Loading…')} />}
+      {error !== null && (
         <Notice
           tone="error"
           action={
-            <Button size="small" busy={isLoading} onClick={reload}>
+            <Button ref={passFocusOnUnmount} size="small" onClick={reload}>
               {t('Try again')}
             </Button>
           }
         >
-          {backupsState.error}
+          {error}
         </Notice>
       )}
-      {backupsState.kind === 'ready' && count === 0 && backupsState.error === null && (
+      {backupsState.value !== null && count === 0 && error === null && (
         <NoBackups canChange={canChange} onSave={() => onAction({ kind: 'save' })} />
       )}
       {count > 0 && (
