@@ -1,5 +1,6 @@
 import { filterRecords, isRecord, type JsonRecord } from '#shared/records'
 import { createCachedQuery, fetchFromService, type QueryState, useCachedQuery } from '#window/data'
+import { type BuildRecord, parseBuild } from '../builds/build-record'
 
 export interface StoreApp {
   appId: string
@@ -7,6 +8,8 @@ export interface StoreApp {
   /** The app's identifier on each platform; null if there is no app for the platform. */
   ios: string | null
   android: string | null
+  /** Null if the response contained no list of builds. */
+  builds: BuildRecord[] | null
 }
 
 export function parseStoreApp(app: JsonRecord): StoreApp {
@@ -15,6 +18,7 @@ export function parseStoreApp(app: JsonRecord): StoreApp {
     name: typeof app.appName === 'string' ? app.appName : null,
     ios: textOrNull(app.iosBundleIdentifier),
     android: textOrNull(app.androidPackageName),
+    builds: Array.isArray(app.builds) ? filterRecords(app.builds).map(parseBuild) : null,
   }
 }
 

@@ -32,7 +32,8 @@ export function useBuilds(initialApp: StoreApp): AppBuilds {
   const appRecord = useCachedQuery(appWithBuildsQuery, appId, { everyMs: RELOAD_MS })
   const buildList = useCachedQuery(buildsQuery, appId, { everyMs: RELOAD_MS })
   const listedBuilds = buildList.kind === 'ready' ? { ...buildList, value: buildList.value.builds } : buildList
-  const list = pickBuildList(listedBuilds, appRecord)
+  const app = appRecord.value ?? initialApp
+  const list = pickBuildList(listedBuilds, app.builds)
   const isAnyRunning = list.value?.some(({ status }) => isRunningBuildStatus(status)) ?? false
 
   async function reloadBuilds() {
@@ -53,7 +54,7 @@ export function useBuilds(initialApp: StoreApp): AppBuilds {
   usePolling(syncRunningBuilds, isAnyRunning ? SYNC_MS : null, buildList.value?.readAt)
 
   return {
-    app: appRecord.value ?? initialApp,
+    app,
     list,
     isAnyRunning,
     justFailed: useNewFailure(buildList.value),
@@ -71,9 +72,8 @@ const syncWithExpo = (buildId: string) => window.tessly.api.post(`/builds/${buil
 /** Returns the service's list of builds. If the list is empty or missing, returns those in the app's record, if any. */
 function pickBuildList(
   listed: QueryState<BuildRecord[]>,
-  record: QueryState<{ builds: BuildRecord[] | null }>,
+  recordBuilds: BuildRecord[] | null,
 ): QueryState<BuildRecord[]> {
-  const recordBuilds = record.value?.builds
   if (listed.value?.length || !recordBuilds?.length) return listed
   return { kind: 'ready', value: recordBuilds, error: listed.error }
 }
