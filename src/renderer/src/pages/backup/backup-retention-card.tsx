@@ -1,9 +1,9 @@
 import { useId, useState } from 'react'
-import { t, tr } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import { RETENTION_DAYS, type Retention } from '#shared/backups'
 import type { Failure } from '#shared/result'
 import { Card, CardRow, Select, Switch } from '#window/controls'
-import { RETENTION_PERIOD_LABELS, retentionSummary } from './backup-labels'
+import { retentionLabel, retentionSummary } from './backup-labels'
 import styles from './backup-retention-card.module.css'
 import { backupsQuery, verifyBackupChange } from './backups'
 
@@ -45,7 +45,7 @@ export function BackupRetentionCard({ storeId, retention, canChange, onError }: 
         <Select
           id={`${id}-days`}
           value={settings.days}
-          options={RETENTION_DAYS.map((value) => ({ value, label: tr(RETENTION_PERIOD_LABELS[value]) }))}
+          options={RETENTION_DAYS.map((value) => ({ value, label: retentionLabel(value) }))}
           disabled={isLocked || !settings.enabled}
           onChange={(days) => change({ days })}
         />
