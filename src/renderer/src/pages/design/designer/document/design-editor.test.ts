@@ -240,6 +240,13 @@ test('combines pending edits of the same part of the design, and saves them befo
 
 for (const [occasion, trigger] of [
   ['the window closes', () => window.dispatchEvent(new Event('beforeunload'))],
+  [
+    'the window closes right after the Designer',
+    () => {
+      close()
+      window.dispatchEvent(new Event('beforeunload'))
+    },
+  ],
   ['the merchant signs out', () => sendWindowEvent('tsl-leaving')],
   ['an earlier design is about to be restored', () => sendPendingDesignEdits(storeId)],
 ] as const) {
