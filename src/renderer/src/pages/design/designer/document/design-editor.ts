@@ -1,4 +1,5 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
+import { recordOrEmpty } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { subscribeToDesignEvents } from './design-events'
@@ -97,7 +98,7 @@ function createDesignEditor(storeId: string): StoreDesignEditor {
 
   function replaceSavedDoc(doc: DesignDocument, requestNumber: number): void {
     // Unchanged parts keep their identity, so that React doesn't render them again.
-    savedDoc = replaceEqualDeep(savedDoc, doc)
+    savedDoc = replaceEqualDeep(savedDoc, { ...doc, design: recordOrEmpty(doc.design) })
     savedDocRequestNumber = requestNumber
   }
 
