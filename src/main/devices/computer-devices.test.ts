@@ -1,13 +1,16 @@
+import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { startTestAndroidSdk } from '../../../demo/devices/testing'
 import { listAllDevices, parseSimulators } from './computer-devices'
 
-test('lists Android emulators and phones even when adb isn’t on the PATH', async () => {
+test('lists Android emulators and phones if adb is on the PATH', async () => {
   const sdk = await startTestAndroidSdk()
   const originalPath = process.env.PATH
   try {
-    process.env.PATH = '/nowhere'
     sdk.install('platform-tools')
+    process.env.PATH = '/nowhere'
+    expect(await listAllDevices()).toEqual([])
+    process.env.PATH = join(sdk.root, 'platform-tools')
     sdk.answer({
       'adb devices': {
         code: 0,

@@ -1,9 +1,9 @@
 import type { DeviceSummary } from '#shared/devices'
 import { filterRecords, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import { isMac } from '../base/computer'
-import { androidTools, isEmulatorSerial, parseAdbDevices } from './android-tools'
-import { parseRuntimeId } from './simulator-runtime'
-import { runDeviceTool, runXcodeTool } from './tools'
+import { runProgram } from '../base/programs'
+import { isEmulatorSerial, parseAdbDevices } from './android-tools'
+import { runXcodeTool } from './tools'
 
 const LIMITS = { timeoutMs: 10_000, maxBytes: 8 * 1024 * 1024 }
 
@@ -32,9 +32,7 @@ export function parseSimulators(json: string): DeviceSummary[] {
 }
 
 async function listAndroid(): Promise<DeviceSummary[]> {
-  const { adb } = androidTools()
-  if (!adb) return []
-  const { stdout } = await runDeviceTool(adb, ['devices'], LIMITS)
+  const { stdout } = await runProgram('adb', ['devices'], LIMITS)
   return parseAdbDevices(stdout).map(({ serial, state }) => ({
     id: serial,
     name: serial,
@@ -44,7 +42,9 @@ async function listAndroid(): Promise<DeviceSummary[]> {
   }))
 }
 
-function runtimeName(identifier: string): string {
-  const runtime = parseRuntimeId(identifier)
-  return runtime ? `${runtime.system} ${runtime.version.join('.')}` : identifier
-}
+/** Returns the readable name of a runtime: "iOS 17.5" for `com.apple.CoreSimulator.SimRuntime.iOS-17-5`. */
+const runtimeName = (identifier: string): string =>
+  identifier
+    .replace(/^com\.apple\.CoreSimulator\.SimRuntime\./, '')
+    .replace(/(?<=\d)-(?=\d)/g, '.')
+    .replaceAll('-', ' ')

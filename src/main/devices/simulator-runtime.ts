@@ -1,13 +1,7 @@
-/** Parses the system and version in a runtime's identifier: `…SimRuntime.iOS-17-0-1` is iOS 17.0.1. */
-export function parseRuntimeId(identifier: string): { system: string; version: number[] } | null {
-  const [, system, version] = /([a-z]+)-(\d+(?:-\d+)*)$/i.exec(identifier) ?? []
-  return system && version ? { system, version: version.split('-').map(Number) } : null
-}
-
-/** Returns the iOS version in a runtime's identifier; null for other systems, such as watchOS. */
+/** Returns the iOS version in a runtime's identifier: 17.0.1 for `…SimRuntime.iOS-17-0-1`. Null for other systems. */
 export function parseIosVersion(identifier: string): number[] | null {
-  const runtime = parseRuntimeId(identifier)
-  return runtime?.system === 'iOS' ? runtime.version : null
+  const version = /\biOS-(\d+(?:-\d+)*)$/.exec(identifier)?.[1]
+  return version ? version.split('-').map(Number) : null
 }
 
 /** Compares versions for sorting, newest first. Missing parts count as 0, so 18 equals 18.0. */
