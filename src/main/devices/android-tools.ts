@@ -69,9 +69,6 @@ async function avdOf(serial: string): Promise<string | undefined> {
 
 export const isEmulatorSerial = (serial: string): boolean => serial.startsWith('emulator-')
 
-/** Quotes an argument for the device's shell, since `adb shell` parses the arguments a second time. */
-export const quoteForDeviceShell = (argument: string): string => `'${argument.replaceAll("'", "'\\''")}'`
-
 /** Parses the output of `emulator -list-avds`, which may have log messages between the names. */
 export function parseAvds(output: string): string[] {
   const lines = output.split('\n').map((line) => line.trim())
@@ -92,8 +89,10 @@ export function extractPng(output: Buffer): Buffer | null {
 /** Parses the output of `adb devices`, which may begin with messages about starting adb's server. */
 export function parseAdbDevices(output: string): AdbDevice[] {
   const lines = output.split('\n').map((line) => line.trim())
-  const titleIndex = lines.findIndex((line) => line.startsWith('List of devices'))
-  if (titleIndex < 0) return []
+  const titleIndex = Math.max(
+    0,
+    lines.findIndex((line) => line.startsWith('List of devices')),
+  )
   return lines.slice(titleIndex + 1).flatMap((line) => {
     // Split at the tab, if there is one: the serial of a phone on Wi-Fi may contain a space, as in `adb-R58
     // (2)._adb-tls-connect._tcp`.

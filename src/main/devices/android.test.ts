@@ -119,11 +119,6 @@ test('stopping an emulator waits until it has exited, since a new start would fi
   expect((await listDevices('android')).some(({ running }) => running)).toBe(false)
 })
 
-test('stops waiting for an emulator that exits during its start', async () => {
-  sdk.answer({ 'emulator -avd': { code: 1, output: 'PANIC: no hardware acceleration' } })
-  await expect(startDevice('android')).rejects.toThrow('did not start in time')
-})
-
 test('waits for an emulator that was already booting before it was started again', async () => {
   sdk.setBootTime(3_000)
   const firstStart = startDevice('android')

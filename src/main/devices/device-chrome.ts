@@ -126,7 +126,7 @@ async function findChromeFolder(identifier: unknown): Promise<string | undefined
 }
 
 /** Returns the end of a frame's identifier: "phone15" for `com.apple.dt.devicekit.chrome.phone15`. */
-const chromeName = (identifier: unknown): string | undefined => /.*\.chrome\.([\w-]+)/.exec(String(identifier))?.[1]
+const chromeName = (identifier: unknown): string | undefined => /\.chrome\.([\w-]+)$/.exec(String(identifier))?.[1]
 
 /** Returns the folders that can contain frames. */
 async function chromeDirs(): Promise<string[]> {

@@ -2,11 +2,11 @@ import { rmSync } from 'node:fs'
 import type { DevicePlatform } from '#shared/devices'
 import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import { settings } from '../base/settings'
-import { androidTools, quoteForDeviceShell } from './android-tools'
+import { androidTools } from './android-tools'
 import { DeviceError } from './device-error'
 import { downloadAndroidBuild, downloadSimulatorBuild } from './preview-builds'
 import { runSimctl } from './simctl'
-import { getFailureReason, getLastLine, runDeviceTool } from './tools'
+import { getFailureReason, getLastLine, runDeviceTool, terminalWord } from './tools'
 
 /** Thrown if the Tessaly app is not published for this kind of device. */
 export class NoBuildError extends DeviceError {
@@ -85,15 +85,15 @@ async function installOnAndroid(serial: string, build: JsonRecord): Promise<void
 type RunAdb = (timeoutMs: number, ...args: string[]) => ReturnType<typeof runDeviceTool>
 
 async function openAndroidApp(runAdb: RunAdb, packageName: string): Promise<void> {
-  const appArgs = ['-c', LAUNCHER_CATEGORY, quoteForDeviceShell(packageName)]
+  const appArgs = ['-c', LAUNCHER_CATEGORY, terminalWord(packageName)]
   const { stdout } = await runAdb(15_000, 'shell', 'cmd', 'package', 'resolve-activity', '--brief', ...appArgs)
   const activity = getLastLine(stdout)
   if (activity.includes('/')) {
-    await runAdb(30_000, 'shell', 'am', 'start', '-n', quoteForDeviceShell(activity))
+    await runAdb(30_000, 'shell', 'am', 'start', '-n', terminalWord(activity))
     return
   }
   // Android's test tool `monkey` also opens an app whose start activity is unknown.
-  await runAdb(30_000, 'shell', 'monkey', '-p', quoteForDeviceShell(packageName), '-c', LAUNCHER_CATEGORY, '1')
+  await runAdb(30_000, 'shell', 'monkey', '-p', terminalWord(packageName), '-c', LAUNCHER_CATEGORY, '1')
 }
 
 async function installOnSimulator(udid: string, build: JsonRecord): Promise<void> {

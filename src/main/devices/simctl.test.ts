@@ -18,7 +18,7 @@ test('lists the available iPhone simulators: booted ones first, then by iOS vers
   for (const output of ['', 'xcrun: error', '[]', '{"devices":null}']) expect(parseIosDevices(output)).toEqual([])
 })
 
-test('parses the iOS version from the runtime’s identifier, and skips unavailable runtimes', () => {
+test('lists available iOS runtimes with their version, or else the version in their identifier', () => {
   const runtimes = [
     { identifier: runtimeId('iOS-17-0'), version: '17.0.1' },
     { identifier: runtimeId('iOS-26-2'), isAvailable: false },
@@ -27,5 +27,5 @@ test('parses the iOS version from the runtime’s identifier, and skips unavaila
     { version: '18.0' },
   ]
   const parsed = parseIosRuntimes(JSON.stringify({ runtimes }))
-  expect(parsed.map(({ version }) => version.join('.'))).toEqual(['18.2', '17.0'])
+  expect(parsed.map(({ version }) => version.join('.'))).toEqual(['18.2', '17.0.1'])
 })

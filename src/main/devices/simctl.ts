@@ -79,9 +79,10 @@ export async function iosRuntimes(): Promise<IosRuntime[]> {
 export function parseIosRuntimes(json: string): IosRuntime[] {
   const runtimes = filterRecords(recordOrEmpty(tryParseJson(json)).runtimes).flatMap((runtime) => {
     const identifier = stringOrEmpty(runtime.identifier)
-    const version = parseIosVersion(identifier)
-    const models = parseSimulatorDeviceTypes(runtime.supportedDeviceTypes)
-    return version && runtime.isAvailable !== false ? [{ identifier, version, models }] : []
+    if (!identifier.includes('SimRuntime.iOS-') || runtime.isAvailable === false) return []
+    const text = stringOrEmpty(runtime.version)
+    const version = text ? text.split('.').map(Number) : (parseIosVersion(identifier) ?? [])
+    return [{ identifier, version, models: parseSimulatorDeviceTypes(runtime.supportedDeviceTypes) }]
   })
   return runtimes.sort((a, b) => compareVersionsNewestFirst(a.version, b.version))
 }

@@ -7,17 +7,17 @@ afterAll(() => mac.end())
 
 const runtimeId = (version: string) => `com.apple.CoreSimulator.SimRuntime.iOS-${version}`
 
-test('lists iPhone models by iOS version, newest first, and in Xcode’s order within a version', () => {
-  const supportedDeviceTypes = ['iPhone 17', 'iPad mini', 'iPhone 16'].map((name) => ({ identifier: name, name }))
+test('lists models by iOS version, newest first, and in Xcode’s order within a version', () => {
+  const supportedDeviceTypes = ['iPhone 17', 'iPad mini'].map((name) => ({ identifier: name, name }))
   const runtimes = ['17-5', '26-0', '18-2'].map((version) => {
     return { identifier: runtimeId(version), isAvailable: version !== '26-0', supportedDeviceTypes }
   })
   const models = parseIosModels(JSON.stringify({ runtimes }))
   expect(models.map(({ name, version }) => `${name} ${version}`)).toEqual([
     'iPhone 17 18.2',
-    'iPhone 16 18.2',
+    'iPad mini 18.2',
     'iPhone 17 17.5',
-    'iPhone 16 17.5',
+    'iPad mini 17.5',
   ])
 })
 

@@ -6,18 +6,19 @@ import { formatSimulatorName } from './simulator-runtime'
 
 const CREATE_TIMEOUT_MS = 60_000
 
-/**
- * Returns the iPhone models that Xcode can simulate, once for each iOS version that supports them, newest iOS first.
- */
+/** Returns the models that Xcode can simulate, once for each iOS version that supports them, newest iOS first. */
 export async function iosModels(): Promise<DeviceModel[]> {
   return parseIosModels(await readSimctlList('runtimes'))
 }
 
 export function parseIosModels(json: string): DeviceModel[] {
   return parseIosRuntimes(json).flatMap(({ identifier, version, models }) =>
-    models
-      .filter(({ name }) => name.startsWith('iPhone'))
-      .map((model) => ({ id: model.identifier, name: model.name, runtime: identifier, version: version.join('.') })),
+    models.map((model) => ({
+      id: model.identifier,
+      name: model.name,
+      runtime: identifier,
+      version: version.join('.'),
+    })),
   )
 }
 

@@ -1,8 +1,8 @@
-import { randomUUID } from 'node:crypto'
 import { readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 import type { DeviceInput, DeviceScreenshot, StartableDevice, StartedDevice } from '#shared/devices'
+import { createNamedQueues } from '../base/queues'
 import type { Screenshot } from './android'
 import { DeviceError } from './device-error'
 import { actionIos } from './hardware-actions'
@@ -18,6 +18,9 @@ const LINK_TIMEOUT_MS = 15_000
 const CAPTURE_TIMEOUT_MS = 10_000
 const INPUT_TIMEOUT_MS = 15_000
 const TAP_MS = 80
+
+/** Takes one screenshot of a simulator at a time, because they share a temporary file. */
+const queueCapture = createNamedQueues()
 
 /** Starts a simulator without Apple's Simulator window, because our own window shows the screen. */
 export async function startIos(link?: string, deviceId?: string): Promise<StartedDevice> {
@@ -40,19 +43,20 @@ export async function frameIos(udid: string): Promise<DeviceScreenshot> {
 }
 
 /** Takes a screenshot as JPEG; null if that fails, for example because the simulator is still starting. */
-export async function captureIosScreen(udid: string): Promise<Screenshot | null> {
-  // The name is unique, because the live screen and the assistant may take screenshots at the same time.
-  const file = join(tmpdir(), `tsl-ios-${randomUUID()}.jpg`)
-  try {
-    const { code } = await runSimctl(['io', udid, 'screenshot', '--type=jpeg', file], CAPTURE_TIMEOUT_MS)
-    if (code !== 0) return null
-    const data = await readFile(file)
-    return { data, ...jpegSize(data) }
-  } catch {
-    return null // The tool reported success, but wrote no file.
-  } finally {
-    await rm(file, { force: true })
-  }
+export function captureIosScreen(udid: string): Promise<Screenshot | null> {
+  const file = join(tmpdir(), `tsl-ios-${basename(udid)}.jpg`)
+  return queueCapture(file, async () => {
+    try {
+      const { code } = await runSimctl(['io', udid, 'screenshot', '--type=jpeg', file], CAPTURE_TIMEOUT_MS)
+      if (code !== 0) return null
+      const data = await readFile(file)
+      return { data, ...jpegSize(data) }
+    } catch {
+      return null // The tool reported success, but wrote no file.
+    } finally {
+      await rm(file, { force: true })
+    }
+  })
 }
 
 /** Sends a touch, a key, text or a hardware action to a simulator. */

@@ -70,6 +70,13 @@ export function childEnv(extra: NodeJS.ProcessEnv = {}): NodeJS.ProcessEnv {
   return { ...process.env, PATH: path, ANDROID_HOME: sdk, ANDROID_SDK_ROOT: sdk, ...extra }
 }
 
+/** Quotes an argument for a shell. `adb shell` also needs this, since the device parses the arguments a second time. */
+export const quoteForShell = (argument: string): string => `'${argument.replaceAll("'", "'\\''")}'`
+
+/** Quotes an argument for a shell only if it needs quotes. */
+export const terminalWord = (argument: string): string =>
+  /^[\w./-]+$/.test(argument) ? argument : quoteForShell(argument)
+
 /** Returns the last line of a program's output, where command-line tools print the cause of a failure. */
 export const getLastLine = (output: string): string => output.trim().split(/\r?\n/).at(-1) ?? ''
 

@@ -206,7 +206,9 @@ function ModelList({ devices, onPick, onBack }: Pick<PopupProps, 'devices' | 'on
   const models = useCachedQuery(simulatorModelsQuery, 'ios')
   const download = useRuntimeDownload()
   const search = query.trim()
-  const matchingModels = models.value?.filter(({ name }) => matchesSearch(name, search)) ?? []
+  // Only iPhones: this application neither lists nor starts other simulators.
+  const matchingModels =
+    models.value?.filter(({ name }) => name.startsWith('iPhone') && matchesSearch(name, search)) ?? []
   const findExistingDevice = (model: DeviceModel) =>
     devices.find(({ name }) => name === `${model.name} · iOS ${model.version}`)
 
