@@ -93,7 +93,7 @@ test('shows the progress and result of an iOS simulator download that was alread
   expect(screen.getByRole('status').textContent).toContain('iOS 26.4 Simulator41.7% · 3.4 GB of 8.1 GB')
   expect(screen.getByText('42%')).toBeTruthy()
   await act(async () => respond(failure('Download stopped.')))
-  expect(screen.getByRole('status').textContent).toBe('Download stopped.')
+  expect(screen.getByRole('alert').textContent).toBe('Download stopped.')
 })
 
 test('starting a simulator download clears earlier errors and the “download stopped” message', async () => {

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import { t } from '#i18n/translate'
 import { BidiText, Icon } from '#window/controls'
 import { LogoMark } from '../../../welcome/logo-mark'
 import styles from './stage.module.css'
@@ -43,7 +42,7 @@ export function Stage({ title, hint, steps = [], step = 0, log = '', idle = fals
             {steps.map((label, index) => (
               <li key={label} data-state={getStepState(index, step)}>
                 {index < step ? <Icon name="check" size={13} /> : <i />}
-                {t(label)}
+                {label}
               </li>
             ))}
           </ol>
