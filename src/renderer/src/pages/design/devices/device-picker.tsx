@@ -13,9 +13,8 @@ import {
   SearchList,
   StatusDot,
 } from '#window/controls'
-import { createTasksHook, useCachedQuery } from '#window/data'
+import { createCachedQuery, createTasksHook, useCachedQuery } from '#window/data'
 import styles from './device-picker.module.css'
-import { availableDevicesQuery } from './device-session'
 import {
   clearRuntimeDownloadFailure,
   downloadSimulatorRuntime,
@@ -25,6 +24,9 @@ import {
   useRuntimeDownload,
 } from './runtime-download'
 import { RuntimeDownloadStatus } from './runtime-download-status'
+
+/** The available simulators or emulators, keyed by target. */
+const availableDevicesQuery = createCachedQuery((target) => window.tessly.emulator.devices(target as DevicePlatform))
 
 const POPUP_PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 6 }
 
@@ -44,6 +46,8 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
   const download = useRuntimeDownload()
   const isIos = target === 'ios'
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another device may be running now
+  useEffect(() => void availableDevicesQuery.refresh(target), [target, current])
   useEffect(() => {
     if (isIos) void followRuntimeDownload()
   }, [isIos])
@@ -52,12 +56,6 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
     setOpen(false)
     clearRuntimeDownloadFailure()
   }, [])
-
-  function open() {
-    // Reload: a device may have been started or stopped outside of this application.
-    void availableDevicesQuery.refresh(target)
-    setOpen(true)
-  }
 
   if (devices.length === 0 && !isIos) return null
   const selectedDevice =
@@ -74,7 +72,7 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
         aria-haspopup="dialog"
         aria-expanded={isOpen}
         aria-controls={isOpen ? popupId : undefined}
-        onClick={() => (isOpen ? close() : open())}
+        onClick={() => (isOpen ? close() : setOpen(true))}
       >
         <StatusDot tone={selectedDevice?.running ? 'ok' : 'muted'} />
         <bdi className={styles.name}>{selectedDevice?.name ?? t('Add a simulator')}</bdi>

@@ -26,38 +26,15 @@ interface DeviceScreenProps {
   spot: Spot | null
 }
 
-/**
- * Caches the canvas of each device with its last frame, so that merchants who return see the screen before the stream
- * has restarted. The canvas is also reused when the phone frame is replaced by the device's own bezel.
- */
-const cachedScreens = new WeakMap<StartedDevice, CachedScreen>()
-
-interface CachedScreen {
-  canvas: HTMLCanvasElement
-  size: Size | null
-  /** Xcode's image of the phone; null until it has loaded. */
-  bezel: DeviceBezel | null
-}
-
-function getCachedScreen(device: StartedDevice): CachedScreen {
-  const cachedScreen = cachedScreens.get(device) ?? {
-    canvas: document.createElement('canvas'),
-    size: null,
-    bezel: null,
-  }
-  cachedScreens.set(device, cachedScreen)
-  return cachedScreen
-}
-
 /** A running device: its live screen in a phone frame, with the controls. */
 export function DeviceScreen({ session, target, device, note, chosen, spot }: DeviceScreenProps) {
   const { id, name } = device
-  const cachedScreen = getCachedScreen(device)
-  const { canvas } = cachedScreen
-  const [size, setSize] = useState(cachedScreen.size)
+  // Not rendered by React, so that the canvas is kept when the phone frame is replaced by the device's own bezel.
+  const [canvas] = useState(() => document.createElement('canvas'))
+  const [size, setSize] = useState<Size | null>(null)
   const [isNoteClosed, setNoteClosed] = useState(false)
   const [flash, showFlash] = useFlash()
-  const bezel = useBezel(target, id, cachedScreen)
+  const bezel = useBezel(target, id)
   // A foldable has several displays. `bezel` itself belongs to that of the folded phone, `bezel.others` to the
   // unfolded.
   const display = screenFor(bezel, size)
@@ -66,23 +43,19 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const rotation = turnOf(display)
 
   const handleLost = useEffectEvent(() => session.lost(t('The device stopped showing its screen.')))
-  useEffect(() => {
-    const onSize = (newSize: Size) => {
-      cachedScreen.size = newSize
-      setSize(newSize)
-    }
-    return streamDeviceScreen(canvas, target, id, { onSize, onLost: () => handleLost() })
-  }, [cachedScreen, canvas, target, id])
+  useEffect(
+    () => streamDeviceScreen(canvas, target, id, { onSize: setSize, onLost: () => handleLost() }),
+    [canvas, target, id],
+  )
 
   useShareWithAssistant(canvas, rotation, target)
 
-  const sendInput = (input: DeviceInput) => {
-    const screen = isUnfolded ? (display?.screenID ?? 0) : 0
-    return window.tessly.emulator.input(target, id, toDevice(input, { rotation, screen }))
-  }
+  const screen = isUnfolded ? (display?.screenID ?? 0) : 0
+  const sendInput = (input: DeviceInput) =>
+    window.tessly.emulator.input(target, id, toDevice(input, { rotation, screen }))
 
   async function performAction({ action, done }: Pick<HardwareMenuItem, 'action' | 'done'>) {
-    const result = await sendInput({ type: 'action', action })
+    const result = await window.tessly.emulator.input(target, id, { type: 'action', action, screen })
     if (!result.ok) showFlash({ text: result.error, isError: true })
     else if (done) showFlash({ text: done })
   }
@@ -136,18 +109,17 @@ function useShareWithAssistant(canvas: HTMLCanvasElement, rotation: DeviceRotati
 }
 
 /** Returns Xcode's bezel for a simulator; null while the bezel is loading, and for devices without one. */
-function useBezel(target: DevicePlatform, id: string, cachedScreen: CachedScreen): DeviceBezel | null {
-  const [bezel, setBezel] = useState(cachedScreen.bezel)
+function useBezel(target: DevicePlatform, id: string): DeviceBezel | null {
+  const [bezel, setBezel] = useState<DeviceBezel | null>(null)
   useEffect(() => {
     let isCurrent = true
     void window.tessly.emulator.chrome(target, id).then((loadedBezel) => {
-      cachedScreen.bezel = loadedBezel
       if (isCurrent) setBezel(loadedBezel)
     })
     return () => {
       isCurrent = false
     }
-  }, [target, id, cachedScreen])
+  }, [target, id])
   return bezel
 }
 

@@ -1,7 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import type { DevicePlatform, DeviceSetupPlan, StartedDevice } from '#shared/devices'
 import { type Failure, failure, success } from '#shared/result'
-import { createCachedQuery } from '#window/data'
 import { createListenerRegistry } from '../../../listeners'
 
 type Stage =
@@ -29,11 +28,6 @@ export interface DeviceSessionState {
   /** Id of the device that the merchant picked; null for the default device. */
   chosen: string | null
 }
-
-/** The available simulators or emulators, keyed by target. */
-export const availableDevicesQuery = createCachedQuery((target) =>
-  window.tessly.emulator.devices(target as DevicePlatform),
-)
 
 export type DeviceSession = ReturnType<typeof createDeviceSession>
 
@@ -83,7 +77,6 @@ export function createDeviceSession(target: DevicePlatform) {
     if (!result.ok) return update({ stage: { kind: 'needs' }, error: result })
     const plan = result.value
     const isReady = plan.action === 'ready'
-    void availableDevicesQuery.refresh(target)
     update({ stage: { kind: isReady ? 'ready' : 'needs' }, plan, error })
     if (isReady && startsAutomatically && error === null) await start()
   }

@@ -35,6 +35,4 @@ test('maps a touch on the rotated screen to device coordinates', () => {
   }
   const swipe = { type: 'swipe', x1: 0.2, y1: 0.5, x2: 0.2, y2: 0, ms: 200 } as const
   expect(toDevice(swipe, { rotation: 90, screen: 0 })).toMatchObject({ x1: 0.5, y1: 0.8, x2: 0, y2: 0.8 })
-  // A screenshot is taken of the visible display.
-  expect(toDevice({ type: 'action', action: 'screenshot' }, { rotation: 90, screen: 3 })).toMatchObject({ screen: 3 })
 })

@@ -43,7 +43,6 @@ function unturn(u: number, v: number, rotation: DeviceRotation): { x: number; y:
 /** Converts an input from the rotated screen to the device's own coordinates, and adds the display's number. */
 export function toDevice(input: DeviceInput, { rotation, screen }: ShownDisplay): DeviceInput {
   if (input.type === 'touch' || input.type === 'tap') return { ...input, ...unturn(input.x, input.y, rotation), screen }
-  if (input.type === 'action') return { ...input, screen }
   if (input.type !== 'swipe') return input
   const from = unturn(input.x1, input.y1, rotation)
   const to = unturn(input.x2, input.y2, rotation)

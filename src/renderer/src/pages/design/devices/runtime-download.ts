@@ -2,7 +2,6 @@ import { useSyncExternalStore } from 'react'
 import type { Failure } from '#shared/result'
 import { createCachedQuery } from '#window/data'
 import { createListenerRegistry } from '../../../listeners'
-import { getDeviceSession } from './device-session'
 
 /**
  * The device models that Xcode can simulate. Installing another iOS version adds models. The query's id is always
@@ -62,10 +61,7 @@ export async function downloadSimulatorRuntime(line = ''): Promise<void> {
   const result = await window.tessly.emulator.installRuntime()
   stopListening()
   update({ isRunning: false, failure: result.ok ? null : result })
-  if (!result.ok) return
-  void simulatorModelsQuery.refresh('ios')
-  // Check again: this iOS version may have been the only thing that the computer lacked.
-  void getDeviceSession('ios').check()
+  if (result.ok) void simulatorModelsQuery.refresh('ios')
 }
 
 /** Joins a download that the core is already running, if there is one. */
