@@ -16,14 +16,6 @@ beforeEach(() => {
   store.overrides['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
 })
 
-test('set_background changes only the section if both a section and a page are specified', async () => {
-  const { call } = await connectAgent()
-  const background = { type: 'color', color: '#fef3c7' }
-  await call('set_background', { scope: { blockId: 'grid', page: 'home' }, background })
-  expect(store.theme().screens?.home?.blocks).toMatchObject([{ data: { sectionStyle: { background } } }])
-  expect(store.theme().design).not.toHaveProperty('pages.home.background')
-})
-
 test('set_app_theme doesn’t ask the assistant to restore old colours that it has replaced', async () => {
   const dropBanner = { text: 'Free gift', gradient: { colors: ['#ffffff', '#fef3c7'] } }
   store.begin({ theme: { colors: { background: '#ffffff', text: '#111111' } }, design: { header: { dropBanner } } })

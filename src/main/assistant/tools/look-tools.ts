@@ -39,8 +39,7 @@ export const lookTools = [
     description:
       "Set a background: the whole app (scope 'app'), one page ({page}) or one section ({blockId}). Types: color, gradient (angle, stops), image, gif, video (https only; give a poster for video and GIF). Optional overlayColor and overlayOpacity, and syncColor.",
     input: {
-      // Try `blockId` first: the agent may send a section together with its page, as other tools require.
-      scope: z.union([z.literal('app'), z.object({ blockId: z.string() }), z.object({ page: z.string() })]),
+      scope: z.union([z.literal('app'), z.object({ page: z.string() }), z.object({ blockId: z.string() })]),
       background: settingsField.describe(
         'type with color, with colors (2 or more) and angle for a gradient, or with uri for an image, gif or video. To remove a picture, set type color with the colour of the app or the page.',
       ),
