@@ -1,3 +1,4 @@
+import type { StoreSummary } from '#shared/account'
 import { isHttpsUrl } from '#shared/designer/values'
 import { filterRecords, isRecord, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
@@ -19,7 +20,9 @@ const MAX_CHECKED_IDS = 100
 export function catalogItems(storeId: string, kind: Kind, search = ''): Promise<Result<CatalogItem[]>> {
   return toResult(async () => {
     const size = PAGE_SIZES[kind]
-    const response = await requestShop(await shopPath(storeId), kind, { size, search })
+    // Use `truncateText`, which never splits an emoji: half an emoji can't be encoded in a URL.
+    const query = truncateText(search.trim(), MAX_SEARCH_LENGTH)
+    const response = await requestShop(await resolveStore(storeId, myStores), kind, { size, search: query })
     return filterRecords(extractList(response, kind))
       .slice(0, size)
       .map((item) => ({
@@ -54,9 +57,9 @@ export function findAvailableProductIds(storeId: string, ids: readonly string[])
  * Returns some products or categories for the assistant, with their original values. A response without a list is
  * returned unchanged.
  */
-export async function fetchShopItems(storeId: string, kind: Kind, search = ''): Promise<unknown> {
+export async function fetchShopItems(store: StoreSummary, kind: Kind, search = ''): Promise<unknown> {
   const size = SAMPLE_SIZES[kind]
-  const response = await requestShop(await shopPath(storeId), kind, { size, search })
+  const response = await requestShop(store, kind, { size, search })
   const list = extractList(response, kind)
   if (!list) return response
   return filterRecords(list)
@@ -72,22 +75,24 @@ export async function fetchShopItems(storeId: string, kind: Kind, search = ''): 
 /** Returns the image URL of a category's first product; null if the store app can't show one. */
 export async function productImage(storeId: string, categoryId: string): Promise<string | null> {
   const query = `category=${encodeURIComponent(categoryId)}&per_page=1`
-  const response: unknown = await callService('GET', `${await shopPath(storeId)}/products?${query}`)
+  const path = getShopPath(await resolveStore(storeId, myStores))
+  const response: unknown = await callService('GET', `${path}/products?${query}`)
   const [product] = filterRecords(extractList(response, 'products'))
   const image = product ? imageOf(product) : null
   return isHttpsUrl(image) ? image : null
 }
 
-async function shopPath(storeId: string): Promise<string> {
-  const { platform } = await resolveStore(storeId, myStores)
-  return `${getStoreApiPath(storeId)}/${platform?.toUpperCase() === 'SHOPIFY' ? 'shopify' : 'wc'}`
+function getShopPath({ id, platform }: StoreSummary): string {
+  return `${getStoreApiPath(id)}/${platform?.toUpperCase() === 'SHOPIFY' ? 'shopify' : 'wc'}`
 }
 
-function requestShop(path: string, kind: Kind, { size, search }: { size: number; search: string }): Promise<unknown> {
-  // Use `truncateText`, which never splits an emoji: half an emoji can't be encoded in a URL.
-  const query = truncateText(search.trim(), MAX_SEARCH_LENGTH)
-  const filter = query && `&search=${encodeURIComponent(query)}`
-  return callService('GET', `${path}/${kind}?per_page=${size}${filter}`)
+function requestShop(
+  store: StoreSummary,
+  kind: Kind,
+  { size, search }: { size: number; search: string },
+): Promise<unknown> {
+  const filter = search && `&search=${encodeURIComponent(search)}`
+  return callService('GET', `${getShopPath(store)}/${kind}?per_page=${size}${filter}`)
 }
 
 /** Returns the list in a shop's response; undefined if there is none. Shops wrap it in different ways. */

@@ -58,12 +58,12 @@ export const storeTools = [
     description:
       "A sample of the store's real categories and products (ids, names, images), for blocks that show products or categories.",
     input: { search: z.string().optional() },
-    run: async ({ id }, { search }) => {
+    run: async (store, { search }) => {
       // If one of the lists can't be loaded, the other is still useful.
       const toErrorRecord = ({ message }: Error) => ({ error: message })
       const [categories, products] = await Promise.all([
-        fetchShopItems(id, 'categories').catch(toErrorRecord),
-        fetchShopItems(id, 'products', search).catch(toErrorRecord),
+        fetchShopItems(store, 'categories').catch(toErrorRecord),
+        fetchShopItems(store, 'products', search).catch(toErrorRecord),
       ])
       return { categories, products }
     },
