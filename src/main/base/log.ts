@@ -20,9 +20,6 @@ export function logsPath(): string {
   return join(getUserDataFolder(), 'logs', 'main.log')
 }
 
-/** Path of the previous log file. A log file that has reached `MAX_BYTES` is moved there. */
-const oldLogPath = () => join(dirname(logsPath()), 'main.old.log')
-
 /** Logs uncaught errors instead of exiting. Call once, before anything that may fail. */
 export function initLog(): void {
   // Ignore errors of a closed terminal. Logging one would cause the next, endlessly.
@@ -40,15 +37,10 @@ export function logApplicationStart(shellVersion: string): void {
 
 /** Returns the last lines of the log, without secrets and personal details. */
 export function recentLog(lines = 300): string {
-  const log = [oldLogPath(), logsPath()].map(readLog).join('')
-  return log ? scrub(log.split('\n').slice(-lines).join('\n')) : '(no log yet)'
-}
-
-function readLog(path: string): string {
   try {
-    return readFileSync(path, 'utf8')
+    return scrub(readFileSync(logsPath(), 'utf8').split('\n').slice(-lines).join('\n'))
   } catch {
-    return ''
+    return '(no log yet)'
   }
 }
 
@@ -59,7 +51,7 @@ function write(level: Level, values: unknown[]): void {
     const path = logsPath()
     mkdirSync(dirname(path), { recursive: true })
     const size = statSync(path, { throwIfNoEntry: false })?.size ?? 0
-    if (size >= MAX_BYTES) renameSync(path, oldLogPath())
+    if (size >= MAX_BYTES) renameSync(path, join(dirname(path), 'main.old.log'))
     appendFileSync(path, `${line}\n`)
   } catch {
     // Ignored: a failure to log must not interrupt the logged operation.

@@ -64,8 +64,6 @@ export function createUpdateSiteClient(updateKey: string, report: (event: Update
     const done = fetchVersion(release, signal, (percent) => report({ kind: 'progress', percent }))
       .then(
         () => {
-          // Ignore a cancelled download.
-          if (currentDownload?.controller !== controller) return
           readyVersion = release.version
           report({ kind: 'downloaded', version: release.version, notes: release.notes })
         },
@@ -74,7 +72,7 @@ export function createUpdateSiteClient(updateKey: string, report: (event: Update
         },
       )
       .finally(() => {
-        if (currentDownload?.controller === controller) currentDownload = null
+        currentDownload = null
       })
     return { done, controller }
   }
@@ -93,12 +91,6 @@ export function createUpdateSiteClient(updateKey: string, report: (event: Update
     },
     check,
     download,
-    forget() {
-      currentDownload?.controller.abort()
-      currentDownload = null
-      foundRelease = null
-      readyVersion = null
-    },
     quitAndInstall: () => {
       if (!readyVersion) return
       setSelectedVersion(readyVersion)
@@ -126,7 +118,7 @@ async function fetchVersion(
   const folder = getVersionFolder(release.version)
   if (existsSync(folder) && !isVersionDamaged(release.version)) return
   mkdirSync(getVersionsFolder(), { recursive: true })
-  // Use unique names, because a cancelled download may still be deleting its files.
+  // Use unique names, because the files of a failed download may still be in use.
   const suffix = randomBytes(4).toString('hex')
   const archive = `${folder}.${suffix}.download`
   const temporaryFolder = `${folder}.${suffix}.new`

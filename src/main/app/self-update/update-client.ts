@@ -9,8 +9,6 @@ export interface UpdateClient {
    */
   check(options: { isNeeded: boolean }): Promise<void>
   download(): Promise<void>
-  /** Discards the new version, and cancels its download. */
-  forget(): void
   /** Quits the application, installs the downloaded version and starts it. */
   quitAndInstall(): void
 }

@@ -147,31 +147,19 @@ test('an update that finishes downloading while the application quits is install
   })
 })
 
-const idleClient = { configure() {}, check: async () => {}, download: async () => {}, quitAndInstall() {}, forget() {} }
+const idleClient = { configure() {}, check: async () => {}, download: async () => {}, quitAndInstall() {} }
 
-test('leaving the beta channel discards an available or downloaded beta version, but keeps a downloaded stable version', async () => {
+test('keeps a downloaded version when the merchant changes the update channel', async () => {
   let report: (next: UpdateEvent) => void = () => {}
-  const forget = vi.fn()
   initUpdater(
     () => {},
     (listener) => {
       report = listener
-      return { ...idleClient, forget }
+      return idleClient
     },
   )
-  for (const kind of ['available', 'downloaded'] as const) {
-    report({ kind, version: '99.1.0-beta.2', notes: null })
-    await setChannel('latest')
-    expect(updates().state).toEqual({ status: 'checking' })
-  }
-  // The disk was full when the merchant tried to install the beta version.
   report({ kind: 'downloaded', version: '99.1.0-beta.2', notes: null })
-  report({ kind: 'failed', error: new Error('ENOSPC: no space left on device, write') })
-  await setChannel('latest')
-  expect(forget).toHaveBeenCalledTimes(3)
-  report({ kind: 'downloaded', version: '99.1.0', notes: null })
-  await setChannel('latest')
-  expect(updates().state).toMatchObject({ status: 'ready', version: '99.1.0' })
+  expect(await setChannel('latest')).toMatchObject({ state: { status: 'ready', version: '99.1.0-beta.2' } })
 })
 
 test('ignores a beta version if the merchant leaves the beta channel during the update check', async () => {

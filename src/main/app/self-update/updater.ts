@@ -78,13 +78,6 @@ export function setAutoUpdate(on: boolean): UpdaterSnapshot {
 /** Saves the update channel, and checks it for a new version. */
 export function setChannel(channel: UpdateChannel): Promise<UpdaterSnapshot> {
   setPrefs({ channel })
-  // When a merchant leaves the beta channel, discard a found or downloaded beta version. After an error, the state
-  // doesn't contain the version, so discard any version that isn't known to be stable.
-  const isKnownToBeStable = 'version' in state && /^[\d.]+$/.test(state.version)
-  if (channel !== 'beta' && !isKnownToBeStable) {
-    client?.forget()
-    state = { status: 'idle', checkedAt: null }
-  }
   configureClient()
   return checkForUpdates()
 }
