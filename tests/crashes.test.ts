@@ -19,6 +19,7 @@ test('after a page crash, the window recovers and still shows the chat', async (
   await app.ask('Make it dark and add a countdown')
   await app.sees('Thinking')
   app.crashPage()
+  await app.click('Continue')
   await app.sees('Fern & Loom')
   await app.sees('Make it dark and add a countdown')
 })

@@ -64,11 +64,6 @@ export interface CoreRequests {
   'updates:setChannel': (channel: UpdateChannel) => UpdaterSnapshot
 
   'auth:saved': () => boolean
-  /**
-   * Returns the signed-in merchant from memory, without a request to the keychain or the service. Null if no sign-in
-   * has been confirmed since the application started.
-   */
-  'auth:known': () => Session | null
   /** Returns the signed-in merchant; null if nobody is signed in, or if the service can't be reached. */
   'auth:session': () => Session | null
   'auth:loginInBrowser': () => Result<Session>
@@ -250,7 +245,7 @@ export const BRIDGE_METHODS = {
     once: [],
   }),
   auth: methodsOf<'auth'>()({
-    again: ['saved', 'known', 'session', 'cancelLogin', 'logout'],
+    again: ['saved', 'session', 'cancelLogin', 'logout'],
     once: ['loginInBrowser'],
   }),
   apps: methodsOf<'apps'>()({ again: ['list'], once: [] }),

@@ -177,7 +177,7 @@ test('signs out even when the token file can’t be deleted', async () => {
   rmSync(desktop.sessionFile)
   mkdirSync(desktop.sessionFile)
   await signIn.signOut()
-  expect([signIn.getCachedMerchant(), await signIn.loadSignedInMerchant()]).toEqual([null, null])
+  expect(await signIn.loadSignedInMerchant()).toBeNull()
 })
 
 test('signing out takes effect even while tokens are being saved or the merchant is being loaded', async () => {

@@ -12,7 +12,7 @@ import { CHANGE_TIMEOUT_MS } from './send-and-verify'
 import { clearToken, isCurrentSession, loadStoredSession, saveTokens } from './stored-session'
 import { sendRefreshToken, signedOut } from './token-refresh'
 
-export { getCachedMerchant, hasSavedSession } from './stored-session'
+export { hasSavedSession } from './stored-session'
 
 /** Aborts the current sign-in if the merchant cancels it or starts another. */
 let loginController = new AbortController()

@@ -25,19 +25,10 @@ void start()
 async function start() {
   // In development, the page also runs in a plain browser, with a fake core.
   if (import.meta.env.DEV && !window.tessly) (await import('./fake-core/fake-tessly')).installFakeTessly()
-  const { auth } = window.tessly
-  const [isSignInSaved, session] = await Promise.all([
-    // Load the session before the first render, so the page starts with the right screen.
-    withTimeout(auth.saved()),
-    withTimeout(auth.known()),
-    ready,
-    withTimeout(loadFonts()),
-  ])
+  await Promise.all([ready, withTimeout(loadFonts())])
   const root = document.getElementById('root')
   if (!root) return
-  createRoot(root).render(
-    window.tesslyPage?.keepsCrashing ? <CrashScreen /> : <App saved={isSignInSaved} session={session} />,
-  )
+  createRoot(root).render(window.tesslyPage?.keepsCrashing ? <CrashScreen /> : <App />)
 }
 
 /** Loads the fonts, since text would shift if they loaded later. They are local, so this takes milliseconds. */

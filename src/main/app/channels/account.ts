@@ -4,14 +4,7 @@ import { waitForAllDesignChanges } from '../../assistant/design/store-queue'
 import { desktop } from '../../base/desktop'
 import { handle, sendEventTo, waitForPendingChanges } from '../../base/requests'
 import { getPreviewUrl } from '../../service/preview-url'
-import {
-  cancelLogin,
-  getCachedMerchant,
-  hasSavedSession,
-  loadSignedInMerchant,
-  loginInBrowser,
-  signOut,
-} from '../../service/sign-in'
+import { cancelLogin, hasSavedSession, loadSignedInMerchant, loginInBrowser, signOut } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
 import { setSignedOutListener } from '../../service/token-refresh'
 import { myStores } from '../../stores/access'
@@ -30,7 +23,6 @@ export function createAccountHandlers() {
   })
   return [
     handle('auth:saved', [], hasSavedSession),
-    handle('auth:known', [], getCachedMerchant),
     handle('auth:session', [], loadSignedInMerchant),
     handle('auth:loginInBrowser', [], async () => {
       const result = await loginInBrowser((code) => sendEventTo(getMainWindow(), 'auth:loginCode', code))

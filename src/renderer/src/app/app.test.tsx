@@ -54,11 +54,6 @@ test('shows “Loading…” while checking for a saved session, and the sign-in
   expect(getButton(SIGN_IN)).toBeTruthy()
 })
 
-test('a merchant who is already signed in stays signed in when the page reloads', async () => {
-  await start({ 'auth:known': () => ({ id: 'm1', email: 'maya@fernandloom.example', name: 'Maya' }) })
-  expect(getOpenTab()).toBe('Design')
-})
-
 test('signing in again after the session expires returns to the last open tab', async () => {
   await openMainWindow()
   await clickAndWait('Learn')
@@ -116,10 +111,10 @@ test('continues the onboarding tour after the session expires and the merchant s
   expect(getOpenTab()).toBe('Design')
 })
 
-test('reloads the page when a different merchant signs in', async () => {
+test('reloads the page when a different merchant signs in, and keeps them signed in', async () => {
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
   let merchant = { id: 'm1', email: 'maya@fernandloom.example', name: 'Maya' }
-  await start({ 'auth:known': () => merchant, 'auth:loginInBrowser': () => success(merchant) })
+  await openMainWindow({ 'auth:session': () => merchant, 'auth:loginInBrowser': () => success(merchant) })
   for (const id of ['m1', 'm2']) {
     await act(async () => fake.push('auth:signedOut', undefined))
     expect(reload).not.toHaveBeenCalled()
@@ -127,6 +122,9 @@ test('reloads the page when a different merchant signs in', async () => {
     await clickAndWait(SIGN_IN)
   }
   expect(reload).toHaveBeenCalledOnce()
+  cleanup()
+  await start({ 'auth:session': () => merchant })
+  expect(getOpenTab()).toBe('Design')
 })
 
 test('a request to fix a failed submission opens the Publish tab, but is sent to the assistant only if no reply is in progress', async () => {

@@ -12,16 +12,16 @@ import styles from './app.module.css'
 import { MainWindow } from './main-window'
 import { preloadPages } from './pages'
 import { useSidebarState } from './sidebar-state'
-import { type InitialSession, useSignIn } from './use-sign-in'
+import { useSignIn } from './use-sign-in'
 
 /** Shows a required update, the sign-in or the onboarding if needed, otherwise the main window. */
-export function App(initialSession: InitialSession) {
+export function App() {
   // Re-renders all texts when the language changes.
   useLanguage()
   const updates = useUpdates()
   const [theme, setTheme] = useTheme()
   const sidebar = useSidebarState()
-  const { session, isSaved, hasSessionExpired, isSigningOut, enter, signOut } = useSignIn(initialSession)
+  const { session, isSaved, hasSessionExpired, isSigningOut, enter, signOut } = useSignIn()
   const [isOnboarding, setOnboarding] = useState(() => !onboarded())
   const [tab, setTab] = useState<TabId>('simulator')
   const openTab = useCallback((next: TabId) => {

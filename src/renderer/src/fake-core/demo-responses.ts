@@ -89,7 +89,6 @@ export const DEMO_RESPONSES: FakeRequestHandlers = {
   'updates:check': () => UPDATER,
   'updates:setAuto': (on) => ({ ...UPDATER, autoUpdate: on }),
   'auth:saved': () => true,
-  'auth:known': () => null,
   'auth:session': () => DEMO_SESSION,
   'auth:loginInBrowser': () => success(DEMO_SESSION),
   'auth:cancelLogin': () => {},
