@@ -20,7 +20,7 @@ interface WindowEvents {
   /** The id of the new current store. */
   'tsl-store-change': string
   'tsl-stores-reload': undefined
-  /** A page has reloaded the store list. */
+  /** A page has loaded the store list, or failed to. */
   'tsl-stores-reloaded': undefined
   /** Whether a request reached the service. If the connection was lost or restored, the store list is reloaded. */
   'tsl-service-heard': boolean

@@ -78,6 +78,8 @@ let wasReachable = true
 const storeListQuery = createCachedQuery(async (): Promise<StoreList> => {
   const selectionCountAtRequest = selectionCount
   const result = await window.tessly.stores.list()
+  // In a later task, when all pages have the new list.
+  setTimeout(() => sendWindowEvent('tsl-stores-reloaded'))
   // The service can be reached again, so reload everything else that failed to load.
   if (result.ok && !wasReachable) void reloadFailedQueries()
   wasReachable = result.ok
@@ -112,7 +114,7 @@ let isChecking = false
 async function checkService(isReachable: boolean): Promise<void> {
   if (isReachable === wasReachable || isChecking) return
   isChecking = true
-  await storeListQuery.refresh(SINGLETON_ID)
+  await reload()
   isChecking = false
 }
 
@@ -163,7 +165,4 @@ export function useStores(): StoresState {
 
 const NO_STORES: StoreSummary[] = []
 
-async function reload(): Promise<void> {
-  await storeListQuery.refresh(SINGLETON_ID)
-  sendWindowEvent('tsl-stores-reloaded')
-}
+const reload = (): Promise<void> => storeListQuery.refresh(SINGLETON_ID)
