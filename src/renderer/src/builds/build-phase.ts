@@ -6,7 +6,7 @@ export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'
 /** The progress of preparing the project in GitHub Actions, before Expo builds the app. */
 export interface BuildPreparationProgress {
   status: string
-  handedOff: boolean
+  handedOffToEAS: boolean
   steps: readonly PreparationStep[]
 }
 
@@ -30,7 +30,7 @@ export function phaseOf(
   const upperCaseStatus = status.toUpperCase()
   if (upperCaseStatus === 'SUCCESS') return 'done'
   if (upperCaseStatus === 'FAILED' || upperCaseStatus === 'CANCELLED') return 'failed'
-  if (easBuildId || progress?.handedOff) return 'building'
+  if (easBuildId || progress?.handedOffToEAS) return 'building'
   return progress?.status === 'in_progress' || progress?.steps.length ? 'preparing' : 'queued'
 }
 
@@ -38,7 +38,7 @@ export function parseBuildPreparationProgress(response: JsonRecord): BuildPrepar
   const steps = filterRecords(response.steps)
   return {
     status: String(response.status ?? ''),
-    handedOff: response.handedOffToEAS === true,
+    handedOffToEAS: response.handedOffToEAS === true,
     steps: steps.map(({ name, status, conclusion }) => {
       return { name: String(name ?? ''), status: String(status ?? ''), isSkipped: conclusion === 'skipped' }
     }),

@@ -40,7 +40,7 @@ test.each([
 })
 
 test('derives a build’s phase from its final status or, while it is running, from its progress and Expo build', () => {
-  const progress = { status: 'in_progress', handedOff: false, steps: [] }
+  const progress = { status: 'in_progress', handedOffToEAS: false, steps: [] }
   expect([
     phaseOf('success', progress, 'e'),
     phaseOf('CANCELLED', null, 'e'),
