@@ -46,8 +46,13 @@ interface CacheOptions {
    * only loaded on mount and by `refresh`, never automatically after a failure.
    */
   forgets?: 'on-close' | 'on-reload'
-  /** Drops the last value if loading fails. By default, it is kept. */
+  /**
+   * Drops the last value if loading fails, and caches the failure for `freshMs` in its place. By default, the value is
+   * kept, and the next component that mounts retries.
+   */
   dropsOnError?: boolean
+  /** Whether `refresh` waits for a request in flight instead of replacing it. */
+  joinsRequests?: boolean
 }
 
 interface QueryOptions<Value> {
@@ -110,10 +115,9 @@ const justRequestedKeys = new Set<string>()
 
 let queryCount = 0
 
-/** Creates a cached query. If `load` throws, the next component that mounts retries. */
 export function createCachedQuery<Value>(
   load: (id: string) => Promise<Value>,
-  { freshMs = 0, forgets, dropsOnError = false }: CacheOptions = {},
+  { freshMs = 0, forgets, dropsOnError = false, joinsRequests = false }: CacheOptions = {},
 ): CachedQuery<Value> {
   queryCount += 1
   const queryNumber = queryCount
@@ -123,7 +127,7 @@ export function createCachedQuery<Value>(
     return {
       queryKey,
       queryFn: () => loadState(String(id), queryKey),
-      staleTime: ({ state }) => (state.data?.error ? 0 : freshMs),
+      staleTime: ({ state }) => (state.data?.error && !dropsOnError ? 0 : freshMs),
       ...(forgets && {
         gcTime: FORGOTTEN_AFTER_MS,
         refetchOnReconnect: false,
@@ -163,7 +167,7 @@ export function createCachedQuery<Value>(
       const { queryKey } = queryOf(id)
       const reload = () => client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
       // A request from the same task already gets the new value, so share it instead of cancelling it.
-      if (justRequestedKeys.has(`${queryKey}`)) return reload()
+      if (joinsRequests || justRequestedKeys.has(`${queryKey}`)) return reload()
       // Drop the outdated value at once, instead of showing it until the new one arrives.
       if (forgets === 'on-reload') return client.resetQueries({ queryKey, exact: true })
 

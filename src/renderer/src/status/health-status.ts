@@ -12,7 +12,7 @@ interface HealthRecord {
 
 const REFRESH_MS = 5 * 60_000
 
-const query = createCachedQuery(loadHealth, { freshMs: 60_000, dropsOnError: true })
+const query = createCachedQuery(loadHealth, { freshMs: 60_000, dropsOnError: true, joinsRequests: true })
 
 /** Call after a change: reloads the health status wherever it is shown. */
 export function refreshHealth(storeId: string | null | undefined): Promise<void> {

@@ -68,8 +68,8 @@ export interface ReleaseStatus {
   lastSentAt: string | null
   /** Null if there is no finished build, or the list of builds could not be loaded. */
   latestBuild: LatestBuild | null
-  /** Whether the list of builds could not be loaded. Pages that need a build stay accessible in this case. */
-  buildsFailed: boolean
+  /** Set if the list of builds could not be loaded. Pages that need a build stay accessible in this case. */
+  buildsFailed?: true
 }
 
 const MAX_CHANGED_PROPS = 12
@@ -82,7 +82,6 @@ export function releaseStatusFrom(
   preview: unknown,
   latestBuild: LatestBuild | null,
   appId: string | null,
-  { buildsFailed = false } = {},
 ): ReleaseStatus {
   const details = recordOrEmpty(preview)
   const categories = filterRecords(details.categories).map(readCategory)
@@ -107,7 +106,6 @@ export function releaseStatusFrom(
     detailFailed: preview === null,
     lastSentAt: typeof details.lastPushedAt === 'string' ? details.lastPushedAt : null,
     latestBuild,
-    buildsFailed,
   }
 }
 

@@ -5,7 +5,7 @@ import { readStoreApp } from './store-app'
 
 const REFRESH_MS = 2 * 60_000
 
-const query = createCachedQuery(loadReleaseStatus, { freshMs: 30_000, dropsOnError: true })
+const query = createCachedQuery(loadReleaseStatus, { freshMs: 30_000, dropsOnError: true, joinsRequests: true })
 
 /** Call after a change: reloads the release status wherever it is shown. */
 export function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
@@ -29,7 +29,10 @@ async function loadReleaseStatus(storeId: string): Promise<ReleaseStatus> {
     fetchFromService(`/apps/${appId}/ota-updates/preview-changes`).catch(() => null),
     fetchFromService(`/builds?appId=${appId}&status=SUCCESS&limit=5`).catch(() => null),
   ])
-  const status = releaseStatusFrom(preview, latestBuildFrom(builds), appId, { buildsFailed: builds === null })
+  const status = releaseStatusFrom(preview, latestBuildFrom(builds), appId)
   if (preview !== null && builds !== null) return status
-  throw new PartialValueError(status, t('We couldn’t check your app just now. Try again in a minute.'))
+  throw new PartialValueError<ReleaseStatus>(
+    { ...status, ...(builds === null && { buildsFailed: true }) },
+    t('We couldn’t check your app just now. Try again in a minute.'),
+  )
 }

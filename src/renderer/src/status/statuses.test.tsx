@@ -17,7 +17,7 @@ let fake: FakeTessly
 beforeEach(() => {
   responses = { '/apps': { data: apps } }
   fake = installFakeTessly({
-    'api:call': (_, path) => (path in responses ? success(responses[path]) : failure('Request failed')),
+    'api:call': async (_, path) => (path in responses ? success(await responses[path]) : failure('Request failed')),
   })
 })
 afterEach(() => {
@@ -45,7 +45,7 @@ test('the release status says which part of it could not be loaded', async () =>
   expect(status.current).toBeNull()
   responses = { '/apps': { data: apps } }
   const none = await loadHook(() => useReleaseStatus('new-shop'))
-  expect(none.current).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
+  expect(none.current).toMatchObject({ appId: null, detailFailed: true })
 })
 
 test('loads the testing status only for the app’s own platforms, and keeps it if the list of apps can’t be loaded', async () => {
@@ -79,6 +79,23 @@ test('statuses that load at the same time share one request for the list of apps
   expect(getRequestedPaths().filter((path) => path === '/apps')).toHaveLength(1)
   await act(() => refreshHealth('shop'))
   expect(getRequestedPaths().filter((path) => path === '/apps')).toHaveLength(2)
+})
+
+test('caches a failed health check, and joins a running one even after a change', async () => {
+  responses = {}
+  await loadHook(() => useAppHealth('shop'))
+  const failed = await loadHook(() => useAppHealth('shop'))
+  expect([failed.current.value, getRequestedPaths()]).toEqual([null, ['/apps']])
+  let respond = (_: unknown) => {}
+  responses['/apps'] = new Promise((resolve) => {
+    respond = resolve
+  })
+  const refreshes = [refreshHealth('shop')]
+  await act(async () => {})
+  refreshes.push(refreshHealth('shop'))
+  respond([])
+  await act(() => Promise.all(refreshes))
+  expect([failed.current.kind, getRequestedPaths()]).toEqual(['ready', ['/apps', '/apps']])
 })
 
 test('caches that a store has no app, instead of requesting the list of apps again', async () => {

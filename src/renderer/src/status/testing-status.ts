@@ -35,7 +35,7 @@ export interface TestingStatus {
   uploaded: BuildUploadStatus
 }
 
-const query = createCachedQuery(loadTestingStatus, { freshMs: 2 * 60_000 })
+const query = createCachedQuery(loadTestingStatus, { freshMs: 2 * 60_000, joinsRequests: true })
 
 /** Call after a change: reloads the testing status wherever it is shown. */
 export function refreshTesting(storeId: string | null | undefined): Promise<void> {
