@@ -1,7 +1,7 @@
 import { t, tr } from '#i18n/translate'
 import { filterRecords, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty, toComparableText } from '#shared/records'
 import { AskAi } from '#window/chat'
-import { Button, Card, CopyLink, Notice, Pill } from '#window/controls'
+import { Button, Card, CopyLink, ExternalLinkArrow, Notice, Pill } from '#window/controls'
 import { readPlayAccountKind } from '#window/release'
 import type { TestedApp, TestingStatus } from '#window/status'
 import { appConfig } from '../../app-config'
@@ -50,16 +50,14 @@ export function AndroidTesting({ status: { journey }, app }: AndroidTestingProps
         <div className={styles.stack}>
           <PlatformDetails facts={[{ name: t('Package name'), value: packageName, isCode: true }]} />
           <div className={styles.ways}>
-            <Button
-              size="small"
-              icon="external"
-              onClick={() => window.tessly.openExternal(appConfig.TSL_PLAY_CONSOLE_URL)}
-            >
+            <Button size="small" onClick={() => window.tessly.openExternal(appConfig.TSL_PLAY_CONSOLE_URL)}>
               {t('Open Play Console')}
+              <ExternalLinkArrow />
             </Button>
             {storeUrl && (
-              <Button size="small" icon="external" onClick={() => window.tessly.openExternal(storeUrl)}>
+              <Button size="small" onClick={() => window.tessly.openExternal(storeUrl)}>
                 {t('Open on Google Play')}
+                <ExternalLinkArrow />
               </Button>
             )}
           </div>

@@ -1,7 +1,7 @@
 import { t, tr } from '#i18n/translate'
 import { filterRecords, type JsonRecord, nonEmptyStringOrNull, toComparableText } from '#shared/records'
 import { AskAi } from '#window/chat'
-import { Button, Card, LoadError, Notice, Pill, Skeleton, useConfirm } from '#window/controls'
+import { Button, Card, ExternalLinkArrow, LoadError, Notice, Pill, Skeleton, useConfirm } from '#window/controls'
 import { useCachedQuery, useLastNonNullValue } from '#window/data'
 import { getTestFlightBuilds, refreshTesting, type TestedApp, type TestingStatus } from '#window/status'
 import { appConfig } from '../../app-config'
@@ -153,8 +153,9 @@ function AppStoreCard({ app, asc }: { app: TestedApp; asc: JsonRecord | null }) 
         />
         {appleId && (
           <div className={shared.ways}>
-            <Button size="small" icon="external" onClick={() => window.tessly.openExternal(testFlightUrl)}>
+            <Button size="small" onClick={() => window.tessly.openExternal(testFlightUrl)}>
               {t('TestFlight in App Store Connect')}
+              <ExternalLinkArrow />
             </Button>
           </div>
         )}
