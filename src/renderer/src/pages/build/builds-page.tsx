@@ -1,5 +1,4 @@
 import { t } from '#i18n/translate'
-import type { StoreSummary } from '#shared/account'
 import { Button, LoadError, Skeleton } from '#window/controls'
 import { PageColumn } from '#window/page-frame'
 import { refreshStoreApp, useStoreApp } from '#window/status'
@@ -23,25 +22,25 @@ export function BuildsPage() {
       }}
       noStore={<PageColumn label="Tessaly-AI" title={t('Build')} text={t('Pick a store to see its builds.')} />}
     >
-      {(store) => <StoreArea store={store} />}
+      {(store) => <StoreArea storeId={store.id} />}
     </PageWithChat>
   )
 }
 
-function StoreArea({ store }: { store: StoreSummary }) {
-  const { kind, value: app, error } = useStoreApp(store.id)
+function StoreArea({ storeId }: { storeId: string }) {
+  const { kind, value: app, error } = useStoreApp(storeId)
   if (app) return <StoreBuilds key={app.appId} app={app} />
   if (kind === 'loading') {
     return (
-      <PageColumn label={t('Build')} title={store.name}>
+      <PageColumn>
         <Skeleton lines={3} label={t('Loading…')} />
       </PageColumn>
     )
   }
   if (kind === 'failed') {
     return (
-      <PageColumn label={t('Build')} title={store.name}>
-        <LoadError error={error} onTryAgain={() => refreshStoreApp(store.id)} />
+      <PageColumn>
+        <LoadError error={error} onTryAgain={() => refreshStoreApp(storeId)} />
       </PageColumn>
     )
   }

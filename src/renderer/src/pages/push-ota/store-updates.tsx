@@ -27,7 +27,7 @@ export function StoreUpdates({ storeId }: { storeId: string }) {
 
   if (!status) {
     return (
-      <PageColumn label={t('Updates')} title={t('Send design changes to your customers')}>
+      <PageColumn>
         {error === null ? (
           <Skeleton lines={3} label={t('Loading…')} />
         ) : (

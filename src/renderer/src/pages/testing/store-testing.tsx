@@ -50,7 +50,7 @@ export function StoreTesting({ storeId }: { storeId: string }) {
     )
   }
   return (
-    <PageColumn label={t('Testing')} title={t('Test your app on real phones')}>
+    <PageColumn>
       {error === null ? (
         <Skeleton lines={3} label={t('Loading…')} />
       ) : (
