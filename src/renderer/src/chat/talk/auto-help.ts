@@ -3,18 +3,16 @@ import { t, type UiText } from '#i18n/translate'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 
-interface AutoHelp {
-  /** Introduces the failure in the message to the assistant. */
-  about: string
-  /** Shown in the chat as the merchant's message. */
-  displayText: UiText
-  onSent?: () => void
-}
-
 /**
  * Asks the assistant to explain a failure on the page and fix what it can: once per failure, when no reply is running.
+ * `about` introduces the failure to the assistant; the chat shows `displayText` instead.
  */
-export function useAutoHelp(problem: string | null | undefined, { about, displayText, onSent }: AutoHelp): void {
+export function useAutoHelp(
+  problem: string | null | undefined,
+  about: string,
+  displayText: UiText,
+  onSent?: () => void,
+): void {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
   const reportedProblem = useRef<string>(null)

@@ -24,10 +24,7 @@ const BUILD_TABS = ['start', 'builds'] as const
 export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const builds = useBuilds(initialApp)
   const { app, list, isAnyRunning, justFailed, reload } = builds
-  useAutoHelp(justFailed, {
-    about: `My build for ${app.name || 'my app'} failed.`,
-    displayText: message('My build failed. Please help me.'),
-  })
+  useAutoHelp(justFailed, `My build for ${app.name || 'my app'} failed.`, message('My build failed. Please help me.'))
 
   const readinessState = useCachedQuery(buildReadinessQuery, app.appId)
   const quota = useCachedQuery(buildQuotasQuery, app.appId).value
