@@ -104,5 +104,5 @@ export interface HistoryEntry {
   summary: string | null
   undone: false
   userName: string | null
-  changes: { field: string; description: string }[]
+  changes?: { field: string; description: string }[]
 }

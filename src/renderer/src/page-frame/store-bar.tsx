@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { message } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import type { AddStoreResult } from '#shared/account'
 import { useChat } from '#window/chat'
 import { addToStoreList, type StoresState } from '../stores/store-context'
@@ -22,7 +22,7 @@ export function StoreBar({ stores: { stores, error, storeId, choose }, selectsAd
   function handleAdded({ store, steps, alreadyAdded }: AddStoreResult) {
     if (selectsAdded) choose(store.id)
     addToStoreList(store)
-    const notice = message('{name} is already one of your stores.', { name: store.name })
+    const notice = t('{name} is already one of your stores.', { name: store.name })
     note(store.id, alreadyAdded ? { kind: 'notice', message: notice } : { kind: 'store', store, steps })
   }
   const picker = <StorePicker stores={stores} error={error} value={storeId} onChange={choose} onAdded={handleAdded} />

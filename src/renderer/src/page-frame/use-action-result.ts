@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { message, type UiText } from '#i18n/translate'
+import { t, tr, type UiText } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { TAB_TITLES } from '#shared/tabs'
 import { currentTab, useChat } from '#window/chat'
@@ -25,9 +25,9 @@ export function useActionResult(storeId: string): [Result<UiText> | null, (outco
     if (isMounted.current) setResult(outcome)
     else if (outcome && !outcome.ok) {
       // Name the tab, since “Your change didn't go through” alone would be unclear in a chat.
-      const notice = message('On the {tab} tab: {reason}', {
-        tab: { key: TAB_TITLES[tab] },
-        reason: describeChangeError(outcome.error),
+      const notice = t('On the {tab} tab: {reason}', {
+        tab: t(TAB_TITLES[tab]),
+        reason: tr(describeChangeError(outcome.error)),
       })
       note(storeId, { kind: outcome.unknownOutcome ? 'notice' : 'error', message: notice })
     }

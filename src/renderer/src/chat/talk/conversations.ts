@@ -1,4 +1,4 @@
-import { message, removeInvisibleCharacters, type TranslatableMessage, tr, type UiText } from '#i18n/translate'
+import { removeInvisibleCharacters, t, tr, type UiText } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { type AssistantEvent, BUILD_STEP_LABEL, keyOf } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
@@ -231,13 +231,13 @@ function createTextItem(text: UiText, displayText: UiText | undefined): TextItem
 
 const toPlainText = (text: UiText): string => removeInvisibleCharacters(tr(text)).trim()
 
-function createTabNotice({ tab }: MessageRoute): TranslatableMessage {
-  return message('Moved to the {tab} tab, where this is done', { tab: { key: TAB_TITLES[tab] } })
+function createTabNotice({ tab }: MessageRoute): string {
+  return t('Moved to the {tab} tab, where this is done', { tab: t(TAB_TITLES[tab]) })
 }
 
-function toErrorMessage(error: unknown): TranslatableMessage {
+function toErrorMessage(error: unknown): string {
   const reason = error instanceof Error ? error.message : String(error)
-  return message('Something went wrong: {reason}', { reason })
+  return t('Something went wrong: {reason}', { reason })
 }
 
 function isBuildStarted(event: AssistantEvent): boolean {

@@ -1,4 +1,4 @@
-import { message, type UiText } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import type { ConnectStep, StoreSummary } from '#shared/account'
 import type { AttachmentMeta } from '#shared/files'
 
@@ -8,7 +8,7 @@ export interface ToolStep {
   label: string
   status: 'start' | 'done' | 'error'
   /** The result in one line, or the error message. */
-  summary?: UiText | null
+  summary?: string | null
 }
 
 export type ChatItem =
@@ -21,7 +21,7 @@ export type ChatItem =
   | { kind: 'files'; files: readonly AttachmentMeta[] }
   | { kind: 'tool'; step: ToolStep }
   | { kind: 'store'; store: StoreSummary; steps: readonly ConnectStep[] }
-  | { kind: 'notice' | 'error'; message: UiText }
+  | { kind: 'notice' | 'error'; message: string }
   /** An offer to send the changed design to customers. */
   | { kind: 'update' }
   | { kind: 'ota'; ok: boolean; message: string; reason: string }
@@ -73,9 +73,6 @@ export function getAttachedFiles(items: readonly ChatItem[]): readonly Attachmen
   return items.find((item) => item.kind === 'files')?.files ?? []
 }
 
-/** The notice on a queued message that the assistant didn't read before its reply ended. */
-export const NOT_READ_NOTICE = message('Not read: the reply stopped before getting to it. Send it again.')
-
 /**
  * Appends the item to the reply with the id `turnId`, by default the last message. If that isn't a reply, adds a new
  * one. Streamed text is joined to the text before it.
@@ -112,7 +109,7 @@ export function failRunningSteps(messages: ChatMessages): ChatMessages {
   if (!messages.some(hasRunningStep)) return messages
   const failStep = (item: ChatItem): ChatItem =>
     item.kind === 'tool' && item.step.status === 'start'
-      ? { kind: 'tool', step: { ...item.step, status: 'error', summary: message('Stopped') } }
+      ? { kind: 'tool', step: { ...item.step, status: 'error', summary: t('Stopped') } }
       : item
   return messages.map((message) =>
     hasRunningStep(message) ? { ...message, items: message.items.map(failStep) } : message,

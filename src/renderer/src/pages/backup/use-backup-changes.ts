@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { message, useLanguage } from '#i18n/translate'
+import { message, tr, useLanguage } from '#i18n/translate'
 import type { Snapshot } from '#shared/backups'
 import { type Result, success } from '#shared/result'
 import { useChat } from '#window/chat'
@@ -92,7 +92,7 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], options
         name: snapshot.name,
       })
       showResult(success(successMessage))
-      note(storeId, { kind: 'notice', message: successMessage })
+      note(storeId, { kind: 'notice', message: tr(successMessage) })
     }
     // Also after an unknown outcome, since the design may have been restored.
     onRestored()

@@ -5,12 +5,12 @@ import { getDateLocale } from '../../../times'
 const DAY_MINUTES = 1_440
 
 /** Returns the title of a history entry: its first change, otherwise its summary. */
-export function getHistoryEntryTitle({ changes, summary }: HistoryEntry): string {
+export function getHistoryEntryTitle({ changes = [], summary }: HistoryEntry): string {
   return changes[0]?.description || summary?.replace(/^updated:\s*/i, '') || t('Design changes')
 }
 
 /** Whether the entry is itself a revert. Such an entry has no "Go back" button. */
-export function isRevert({ changes }: HistoryEntry): boolean {
+export function isRevert({ changes = [] }: HistoryEntry): boolean {
   return changes.some(({ description }) => description.includes('Reverted'))
 }
 

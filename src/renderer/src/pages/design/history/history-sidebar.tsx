@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { message, t, type UiText, useLanguage } from '#i18n/translate'
+import { t, useLanguage } from '#i18n/translate'
 import { type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
 import { Button, Confirmation, IconButton, useFocusReturn } from '#window/controls'
@@ -23,7 +23,7 @@ interface HistorySidebarProps {
   disabled: boolean
   onClose: () => void
   /** `result` contains the message to show: a confirmation or an error. */
-  onReverted: (storeId: string, result: Result<UiText>) => void
+  onReverted: (storeId: string, result: Result<string>) => void
 }
 
 /** Lists all changes to the store's design, newest first. Each has a button that restores the design from before it. */
@@ -57,7 +57,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
     const result = await catchAsFailure(window.tessly.assistant.revert(storeId, entry.id))
     setBusyId(null)
     setConfirmingId(null)
-    const confirmation = message('Went back to your design from before “{change}”. You can undo this too.', {
+    const confirmation = t('Went back to your design from before “{change}”. You can undo this too.', {
       change: getHistoryEntryTitle(entry),
     })
     onReverted(storeId, result.ok ? success(confirmation) : result)
@@ -108,7 +108,7 @@ interface HistoryRowProps {
 
 function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onConfirm, onGoBack }: HistoryRowProps) {
   const language = useLanguage()
-  const { id, savedAt, userName, changes } = entry
+  const { id, savedAt, userName, changes = [] } = entry
   const explanation = t('Put back the design from just before this change')
   // The confirmation closes when the assistant starts working, but not while this revert is running.
   const showsConfirmation = isConfirming && (isBusy || !disabled)

@@ -1,4 +1,4 @@
-import { message, t, type UiText } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import { type Result, success } from '#shared/result'
 import { passFocusOnUnmount } from '#window/controls'
 import { catchAsFailure, createCachedQuery, createTasksHook, useCachedQuery } from '#window/data'
@@ -13,14 +13,12 @@ const canUndoQuery = createCachedQuery((storeId) => window.tessly.assistant.canU
  */
 const useUndoTasks = createTasksHook<null>()
 
-const UNDONE = message('Undone: your design is back to how it was before those changes.')
-
 interface UndoButtonProps {
   storeId: string
   /** Changes with each saved design change, to check again whether there is something to undo. */
   refreshKey: number
   /** `result` contains the message to show: a confirmation or an error. */
-  onUndone: (storeId: string, result: Result<UiText>) => void
+  onUndone: (storeId: string, result: Result<string>) => void
 }
 
 /** Button that undoes the assistant's latest changes. Hidden when there is nothing to undo. */
@@ -34,7 +32,8 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
     run('undo', async () => {
       sendPendingDesignEdits(storeId)
       const result = await catchAsFailure(window.tessly.assistant.undo(storeId))
-      onUndone(storeId, result.ok ? success(UNDONE) : result)
+      const confirmation = t('Undone: your design is back to how it was before those changes.')
+      onUndone(storeId, result.ok ? success(confirmation) : result)
       await canUndoQuery.refresh(storeId)
       // There is no result to show here: `onUndone` has already received it.
       return null
