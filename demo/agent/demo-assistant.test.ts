@@ -38,10 +38,10 @@ const STORES = [...STARTER_STORES, ADDED].map((store) => ({ ...store, roles: { [
 const service = await startSignedInService({ stores: STORES })
 const { connectAgent } = await import('../../src/main/assistant/tools/test-agent')
 const { loadTheme } = await import('../../src/main/assistant/design/saved-theme')
-const { callService } = await import('../../src/main/service/client')
+const { tessly } = await import('../../src/main/service/client')
 afterAll(() => service.end())
 
-const save = (storeId: string, theme: StoreTheme) => callService('PUT', `/stores/${storeId}/theme`, { theme })
+const save = (storeId: string, theme: StoreTheme) => tessly.put(`/stores/${storeId}/theme`, { theme })
 
 const connectTools = (storeId: string) => connectAgent({ activeStoreId: storeId, tab: 'simulator', gateKey: storeId })
 

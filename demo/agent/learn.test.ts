@@ -18,7 +18,7 @@ vi.mock('node:timers/promises', () => ({ setTimeout: async () => {}, setImmediat
 const service = await startSignedInService()
 const { connectAgent } = await import('../../src/main/assistant/tools/test-agent')
 const { loadTheme } = await import('../../src/main/assistant/design/saved-theme')
-const { callService } = await import('../../src/main/service/client')
+const { tessly } = await import('../../src/main/service/client')
 afterAll(() => service.end())
 
 const { assistant, appWide, sections, plugins } = LEARN
@@ -35,7 +35,7 @@ const isForPhone = (tool: string) => /^(?:see_preview|preview_)/.test(tool)
 
 /** Returns the reply if a request was not carried out; null if it was, or if the assistant asked a question. */
 async function findProblem(words: string, store: Store): Promise<string | null> {
-  await callService('PUT', `/stores/${store.id}/theme`, {
+  await tessly.put(`/stores/${store.id}/theme`, {
     theme: createStarterDesigns(store, service.url, Date.now()).at(-1),
   })
   const tab = getTab(words)

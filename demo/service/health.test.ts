@@ -5,16 +5,16 @@ import { startSignedInService } from './testing'
 
 let clock = Date.now()
 const service = await startSignedInService({ now: () => clock })
-const { callService } = await import('../../src/main/service/client')
+const { call } = await import('../../src/main/service/client')
 // The only browser globals that the window's rules need.
 vi.stubGlobal('window', {})
 vi.stubGlobal('navigator', { language: 'en' })
 const { healthFrom } = await import('../../src/renderer/src/status/health-rules')
 afterAll(() => service.end())
 
-const apps = unwrapData(await callService('GET', '/apps')) as JsonRecord[]
+const apps = unwrapData(await call('GET', '/apps')) as JsonRecord[]
 const appPath = `/apps/${apps.find(({ store }) => recordOrEmpty(store).id === FERN_AND_LOOM)?.id}`
-const requestData = async (name: string) => recordOrEmpty(unwrapData(await callService('GET', `${appPath}/${name}`)))
+const requestData = async (name: string) => recordOrEmpty(unwrapData(await call('GET', `${appPath}/${name}`)))
 
 /** The ids of the problems that the window's own rules find in the service's responses. */
 async function findProblems(): Promise<string[]> {
@@ -28,7 +28,7 @@ async function findProblems(): Promise<string[]> {
 const submitForm = (page: string, fields = {}) =>
   fetch(service.url + page, { method: 'POST', body: new URLSearchParams(fields), redirect: 'manual' })
 const renewSigning = async () => {
-  await callService('POST', `${appPath}/ios-credentials/generate`)
+  await call('POST', `${appPath}/ios-credentials/generate`)
   clock += 30_000
 }
 
@@ -37,7 +37,7 @@ test('every problem that the demo can simulate appears in the app’s health sta
   expect(await findProblems()).toEqual(['signing-expiring'])
   await renewSigning()
   expect(await findProblems()).toEqual(['max-certs'])
-  await callService('POST', `${appPath}/ios-credentials/certificates/revoke`, { certificateIds: ['CERT4Q8W6E'] })
+  await call('POST', `${appPath}/ios-credentials/certificates/revoke`, { certificateIds: ['CERT4Q8W6E'] })
   await submitForm('/demo/next/failure', { kind: 'signing' })
   await renewSigning()
   expect(await findProblems()).toEqual(['signing-failed'])
@@ -51,10 +51,10 @@ test('every problem that the demo can simulate appears in the app’s health sta
   expect(await findProblems()).toEqual(['asc-key-refused'])
   const issuerId = /Nordlys Studio[\s\S]*?<code>([^<]+)/.exec(await (await fetch(service.url + keysPage)).text())?.[1]
   const key = { ascApiKeyId: 'N3RDLY5APP', ascIssuerId: issuerId, ascApiKeyP8: 'PRIVATE KEY' }
-  await callService('PUT', `${appPath}/asc-credentials`, key)
+  await call('PUT', `${appPath}/asc-credentials`, key)
   expect(await findProblems()).toEqual(['asc-key-mismatch'])
 
-  await callService('DELETE', `${appPath}/play-connect`)
-  await callService('DELETE', `/stores/${FERN_AND_LOOM}/expo-disconnect`)
+  await call('DELETE', `${appPath}/play-connect`)
+  await call('DELETE', `/stores/${FERN_AND_LOOM}/expo-disconnect`)
   expect(await findProblems()).toEqual(['expo', 'play'])
 })

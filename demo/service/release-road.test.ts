@@ -6,7 +6,7 @@ import { startSignedInService } from './testing'
 let clock = Date.parse('2026-05-04T10:00:00Z')
 const service = await startSignedInService({ now: () => clock })
 const { windowCall } = await import('../../src/main/service/window-call')
-const { callService } = await import('../../src/main/service/client')
+const { call } = await import('../../src/main/service/client')
 afterAll(() => service.end())
 
 /** Calls the service as a page of the window does. Returns the data, or the code and the message of the error. */
@@ -33,9 +33,7 @@ const advanceSeconds = (seconds: number) => {
 }
 
 test('a new store gets its app into both app stores, despite a failed build, a rejected key and rejected submissions', async () => {
-  const { store } = recordOrEmpty(
-    await callService('POST', '/stores', { storeUrl: 'https://reed-and-clay.example' }),
-  ) as {
+  const { store } = recordOrEmpty(await call('POST', '/stores', { storeUrl: 'https://reed-and-clay.example' })) as {
     store: JsonRecord
   }
   const settingsPage = await submitForm('/dashboard/apps', { storeId: String(store.id) })
@@ -52,8 +50,8 @@ test('a new store gets its app into both app stores, despite a failed build, a r
   ])
 
   await fetch(`${service.url}/connect/${store.id}`, { method: 'POST' })
-  await callService('PATCH', appPath, { appName: 'Reed and Clay' })
-  await callService('POST', '/uploads/confirm', { appId, assetType: 'appIcon', url: `${service.url}/icon.png` })
+  await call('PATCH', appPath, { appName: 'Reed and Clay' })
+  await call('POST', '/uploads/confirm', { appId, assetType: 'appIcon', url: `${service.url}/icon.png` })
   await submitForm(`${settingsPage}/identifiers`, { android: 'example.reedandclay', iphone: 'example.reedandclay' })
   const expo = { expoAccountName: 'maya', expoProjectSlug: 'reed-and-clay', expoAccessToken: 'secret' }
   await request('POST', `/stores/${store.id}/expo-connect`, expo)
@@ -87,7 +85,7 @@ test('a new store gets its app into both app stores, despite a failed build, a r
     return request('POST', '/submissions/trigger', { buildId, platform, trackName: 'production' })
   }
   const getSubmissionStatuses = async () =>
-    filterRecords(unwrapData(await callService('GET', `/submissions/app/${appId}`))).map(({ status }) => status)
+    filterRecords(unwrapData(await call('GET', `/submissions/app/${appId}`))).map(({ status }) => status)
   expect(await submit('ANDROID')).toMatchObject({ errorCode: 'PLAY_NOT_CONNECTED' })
   const account = 'maya.lindqvist@example.com'
   await fetch(`${service.url}/play-connect/${appId}`, { method: 'POST', body: new URLSearchParams({ account }) })
@@ -134,7 +132,7 @@ test('a new store gets its app into both app stores, despite a failed build, a r
 })
 
 test('only members of the App Store Connect team can be internal testers', async () => {
-  const apps = filterRecords(unwrapData(await callService('GET', '/apps')))
+  const apps = filterRecords(unwrapData(await call('GET', '/apps')))
   const app = apps.find(({ storeId }) => storeId === FERN_AND_LOOM)
   const testFlight = `/apps/${app?.id}/testflight`
   const groups = filterRecords((await request('GET', testFlight)).groups)

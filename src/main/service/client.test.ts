@@ -6,7 +6,7 @@ import { eventually } from '../../../tests/support/eventually'
 import { installTestDesktop, startTestService, type TestServiceRequest, type TestServiceResponse } from './test-service'
 
 const service = await startTestService()
-const { callService, tessly } = await import('./client')
+const { call, tessly } = await import('./client')
 const { getServiceTime } = await import('./http')
 const { setSignedOutListener, waitForTokenRefresh } = await import('./token-refresh')
 const { friendlyStatus, toResult } = await import('./to-result')
@@ -58,7 +58,7 @@ test('retries a GET that times out', async () => {
 test('never retries a POST, PATCH or DELETE after a dropped connection', async () => {
   service.respond = () => 'drop'
   for (const method of ['POST', 'PATCH', 'DELETE']) {
-    await expect(callService(method, `/${method}`)).rejects.toMatchObject({ status: 0, code: 'NETWORK' })
+    await expect(call(method, `/${method}`)).rejects.toMatchObject({ status: 0, code: 'NETWORK' })
     expect(service.requestsTo(`/${method}`)).toHaveLength(1)
   }
 })
@@ -74,7 +74,7 @@ test.each<[string, TestServiceResponse, object]>([
   ['an HTML page instead of JSON', { text: '<!doctype html><p>Welcome to our wifi' }, { status: 200 }],
 ])('after %s, a write request rejects with a readable message, and isn’t retried', async (_name, response, failure) => {
   service.respond = () => response
-  await expect(callService('PUT', '/stores/1/theme', {})).rejects.toMatchObject({ name: 'ApiError', ...failure })
+  await expect(call('PUT', '/stores/1/theme', {})).rejects.toMatchObject({ name: 'ApiError', ...failure })
   expect(service.calls).toHaveLength(1)
 })
 
@@ -96,7 +96,7 @@ test.each(['', 'OK'])('returns an empty object for the response “%s”, which 
 test('without data, a POST sends an empty JSON object, and a PUT sends no body', async () => {
   service.respond = () => ({ status: 204, text: '' })
   await tessly.post('/a')
-  await callService('PUT', '/b')
+  await call('PUT', '/b')
   expect(service.calls.map(({ body }) => body)).toEqual(['{}', ''])
 })
 
@@ -111,7 +111,7 @@ test.each<[string, string, TestServiceResponse[], UnknownOutcomeReason | undefin
   ['a lost response and a rejected retry', 'may still be made', ['drop', { status: 429 }], 'at work'],
 ])('after %s, the error reports that the change %s', async (_name, _outcome, responses, unknownOutcome) => {
   service.respond = () => responses.shift() ?? 'drop'
-  await expect(callService('PUT', '/a', {})).rejects.toMatchObject({ unknownOutcome })
+  await expect(call('PUT', '/a', {})).rejects.toMatchObject({ unknownOutcome })
   service.respond = () => ({ status: 500 })
   await expect(tessly.get('/a')).rejects.toMatchObject({ unknownOutcome: undefined })
 })
@@ -141,7 +141,7 @@ test('concurrent 401 responses share one token refresh, and the new tokens are s
     await new Promise((resolve) => setTimeout(resolve, 200))
     return NEW_TOKENS
   })
-  const results = await Promise.all([tessly.get('/a'), tessly.post('/b'), callService('DELETE', '/c')])
+  const results = await Promise.all([tessly.get('/a'), tessly.post('/b'), call('DELETE', '/c')])
   expect(results).toEqual(Array(3).fill({ fine: true }))
   expect(service.requestsTo('/auth/desktop/refresh').map(({ body }) => body)).toEqual([
     '{"refreshToken":"old-refresh"}',

@@ -15,7 +15,7 @@ export interface RequestOptions {
 export const REQUEST_TIMEOUT_MS = 60_000
 
 /** Sends one HTTP request, without retries. Only GET requests have a time limit; callers set their own for changes. */
-export async function sendRequest(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
+export async function send(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
   const { method = 'GET', body, signal } = options
   const signals = signal ? [signal] : []
   if (method === 'GET') signals.push(AbortSignal.timeout(REQUEST_TIMEOUT_MS))

@@ -65,10 +65,10 @@ test('accepts a sign-in only with the right state and code, and keeps the mercha
 
   await restart({ keepFolder: true })
   expect(signIn.hasSavedSession()).toBe(true)
-  expect(await signIn.loadSignedInMerchant()).toEqual(ANN)
+  expect(await signIn.session()).toEqual(ANN)
   expect(service.calls.at(-1)?.headers.authorization).toBe('Bearer desk')
-  await signIn.signOut()
-  expect([signIn.hasSavedSession(), await signIn.loadSignedInMerchant()]).toEqual([false, null])
+  await signIn.logout()
+  expect([signIn.hasSavedSession(), await signIn.session()]).toEqual([false, null])
   await eventually(() => expect(service.requestsTo('/auth/desktop/logout')[0]?.body).toBe('{"refreshToken":"next"}'))
 })
 
@@ -176,8 +176,8 @@ test('signs out even when the token file can’t be deleted', async () => {
   expect((await result).ok).toBe(true)
   rmSync(desktop.sessionFile)
   mkdirSync(desktop.sessionFile)
-  await signIn.signOut()
-  expect(await signIn.loadSignedInMerchant()).toBeNull()
+  await signIn.logout()
+  expect(await signIn.session()).toBeNull()
 })
 
 test('signing out takes effect even while tokens are being saved or the merchant is being loaded', async () => {
@@ -192,8 +192,8 @@ test('signing out takes effect even while tokens are being saved or the merchant
     clearToken()
     return { json: { user: { email: 'late@shop.test' } } }
   }
-  expect(await signIn.loadSignedInMerchant()).toBeNull()
-  expect(await signIn.loadSignedInMerchant()).toBeNull()
+  expect(await signIn.session()).toBeNull()
+  expect(await signIn.session()).toBeNull()
   expect(service.requestsTo('/auth/me')).toHaveLength(1)
 })
 
@@ -201,10 +201,10 @@ test('signs out when the service rejects a refreshed token, but not when the ref
   const { saveTokens } = await import('./stored-session')
   await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   service.respond = () => 'drop'
-  expect(await signIn.loadSignedInMerchant()).toBeNull()
+  expect(await signIn.session()).toBeNull()
   service.respond = ({ path }) => ({ status: path === '/auth/me' ? 401 : 500 })
-  expect([await signIn.loadSignedInMerchant(), signIn.hasSavedSession()]).toEqual([null, true])
+  expect([await signIn.session(), signIn.hasSavedSession()]).toEqual([null, true])
   service.respond = ({ path }) =>
     path === '/auth/me' ? { status: 401 } : { json: { accessToken: 'c', refreshToken: 'd' } }
-  expect([await signIn.loadSignedInMerchant(), signIn.hasSavedSession()]).toEqual([null, false])
+  expect([await signIn.session(), signIn.hasSavedSession()]).toEqual([null, false])
 })

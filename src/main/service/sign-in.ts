@@ -7,7 +7,7 @@ import { desktop } from '../base/desktop'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
-import { requestJson, sendAuthenticatedRequest } from './client'
+import { request, requestJson } from './client'
 import { CHANGE_TIMEOUT_MS } from './send-and-verify'
 import { clearToken, isCurrentSession, loadStoredSession, saveTokens } from './stored-session'
 import { sendRefreshToken, signedOut } from './token-refresh'
@@ -32,7 +32,7 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     const browserToken = await login.token
     if (!browserToken) return failure(ERROR_MESSAGES.signInCancelled)
 
-    const response = await sendAuthenticatedRequest('/auth/me', { signal }, browserToken)
+    const response = await request('/auth/me', { signal }, browserToken)
     if (response.status === 401) return failure(ERROR_MESSAGES.signInOfOthers)
     if (!response.ok) return failure(`Tessaly did not accept that sign-in (${response.status}). Try again.`)
     const body = tryParseJson(await response.text())
@@ -60,7 +60,7 @@ export function cancelLogin(): void {
  * Returns the signed-in merchant; null if signed out, or if the merchant's details can't be loaded. The first call
  * after a start reads the saved session, which may show a keychain prompt.
  */
-export async function loadSignedInMerchant(): Promise<Session | null> {
+export async function session(): Promise<Session | null> {
   const session = await loadStoredSession()
   if (!session || session.merchant) return session?.merchant ?? null
   const { accessToken } = session
@@ -79,7 +79,7 @@ export async function loadSignedInMerchant(): Promise<Session | null> {
   }
 }
 
-export async function signOut(): Promise<void> {
+export async function logout(): Promise<void> {
   const session = await loadStoredSession()
   if (session?.refreshToken) {
     // Don't wait for the response: the merchant is signed out on this computer in any case.
@@ -92,11 +92,7 @@ export async function signOut(): Promise<void> {
 async function createDesktopSession(browserToken: string, signal: AbortSignal) {
   try {
     const signalWithTimeout = AbortSignal.any([signal, AbortSignal.timeout(CHANGE_TIMEOUT_MS)])
-    const response = await sendAuthenticatedRequest(
-      '/auth/desktop/session',
-      { method: 'POST', signal: signalWithTimeout },
-      browserToken,
-    )
+    const response = await request('/auth/desktop/session', { method: 'POST', signal: signalWithTimeout }, browserToken)
     const body: unknown = response.ok ? await response.json() : null
     if (isRecord(body) && isNonEmptyString(body.accessToken) && isNonEmptyString(body.refreshToken)) {
       return { accessToken: body.accessToken, refreshToken: body.refreshToken }

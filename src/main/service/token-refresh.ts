@@ -1,5 +1,5 @@
 import { isNonEmptyString, recordOrEmpty, tryParseJson } from '#shared/records'
-import { REQUEST_TIMEOUT_MS, sendRequest } from './http'
+import { REQUEST_TIMEOUT_MS, send } from './http'
 import {
   clearToken,
   getCachedMerchant,
@@ -51,7 +51,7 @@ async function refresh(): Promise<string | null> {
  */
 export function sendRefreshToken(path: string, refreshToken: string): Promise<Response> {
   const signal = AbortSignal.timeout(REQUEST_TIMEOUT_MS)
-  return sendRequest(path, { method: 'POST', body: JSON.stringify({ refreshToken }), redirect: 'error', signal })
+  return send(path, { method: 'POST', body: JSON.stringify({ refreshToken }), redirect: 'error', signal })
 }
 
 let onSignedOut: (() => void) | null = null

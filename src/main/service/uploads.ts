@@ -1,6 +1,6 @@
 import { isNonEmptyString, isRecord, recordOrEmpty, tryParseJson } from '#shared/records'
 import { ApiError } from './api-error'
-import { sendAuthenticatedRequest, toTrimmedText } from './client'
+import { request, toTrimmedText } from './client'
 
 /** Uploads an image to the store's media, and returns its public URL. */
 export async function uploadStoreImage(
@@ -10,7 +10,7 @@ export async function uploadStoreImage(
   { signal }: { signal?: AbortSignal } = {},
 ): Promise<string> {
   const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
-  const response = await sendAuthenticatedRequest('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
+  const response = await request('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
   const { status } = response
   const data = tryParseJson(await response.text())
   const fields = recordOrEmpty(data)

@@ -1,7 +1,7 @@
 import { failure, type Result, success } from '#shared/result'
 import { CALL_NOT_ALLOWED_MESSAGE, isPageRequestAllowed } from '#shared/service-calls'
 import { ApiError } from './api-error'
-import { callService } from './client'
+import { call } from './client'
 import { toFailure } from './to-result'
 
 /** Sends a request from the window to the service, as the signed-in merchant. Only certain routes are allowed. */
@@ -13,7 +13,7 @@ export async function windowCall(method: string, path: string, body?: unknown): 
   }
   const hasBody = verb !== 'GET' && verb !== 'DELETE'
   try {
-    return success(await callService(verb, path, hasBody ? (body ?? {}) : undefined))
+    return success(await call(verb, path, hasBody ? (body ?? {}) : undefined))
   } catch (error) {
     const code = error instanceof ApiError && error.code
     return { ...toFailure(error, () => (error as Error).message), ...(code && { code }) }

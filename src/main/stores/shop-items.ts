@@ -5,7 +5,7 @@ import type { Result } from '#shared/result'
 import type { CatalogItem } from '#shared/theme'
 import { truncateText } from '#shared/truncate-text'
 import { decodeEntities } from '../files/markup'
-import { callService } from '../service/client'
+import { call } from '../service/client'
 import { toResult } from '../service/to-result'
 import { getStoreApiPath, myStores, resolveStore } from './access'
 
@@ -41,7 +41,7 @@ export function findAvailableProductIds(storeId: string, ids: readonly string[])
     const uncheckedIds = ids.slice(MAX_CHECKED_IDS)
     const list = checkedIds.map(encodeURIComponent).join(',')
     const path = `/preview/${encodeURIComponent(storeId)}/products?include=${list}&per_page=${checkedIds.length}`
-    const response = await callService('GET', path)
+    const response = await call('GET', path)
     const foundIds = filterRecords(extractList(response, 'products')).map(({ id }) => String(id))
     const availableIds = checkedIds.filter((id) => foundIds.includes(id))
     if (availableIds.length > 0) return [...availableIds, ...uncheckedIds]
@@ -76,7 +76,7 @@ export async function fetchShopItems(store: StoreSummary, kind: Kind, search = '
 export async function productImage(storeId: string, categoryId: string): Promise<string | null> {
   const query = `category=${encodeURIComponent(categoryId)}&per_page=1`
   const path = getShopPath(await resolveStore(storeId, myStores))
-  const response: unknown = await callService('GET', `${path}/products?${query}`)
+  const response: unknown = await call('GET', `${path}/products?${query}`)
   const [product] = filterRecords(extractList(response, 'products'))
   const image = product ? imageOf(product) : null
   return isHttpsUrl(image) ? image : null
@@ -92,7 +92,7 @@ function requestShop(
   { size, search }: { size: number; search: string },
 ): Promise<unknown> {
   const filter = search && `&search=${encodeURIComponent(search)}`
-  return callService('GET', `${getShopPath(store)}/${kind}?per_page=${size}${filter}`)
+  return call('GET', `${getShopPath(store)}/${kind}?per_page=${size}${filter}`)
 }
 
 /** Returns the list in a shop's response; undefined if there is none. Shops wrap it in different ways. */

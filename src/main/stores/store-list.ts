@@ -15,7 +15,7 @@ import { failure, type Result, success } from '#shared/result'
 import { describeError } from '../base/describe-error'
 import { settings } from '../base/settings'
 import { ApiError } from '../service/api-error'
-import { isInvalidBody, requestJson, sendAuthenticatedRequest, tessly } from '../service/client'
+import { isInvalidBody, request, requestJson, tessly } from '../service/client'
 import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../service/send-and-verify'
 import { friendlyStatus, toFailure } from '../service/to-result'
 
@@ -110,7 +110,7 @@ export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> 
 
 export async function listApps(): Promise<Result<AppSummary[]>> {
   try {
-    const response = await sendAuthenticatedRequest('/apps')
+    const response = await request('/apps')
     const text = await response.text()
     const body = tryParseJson(text)
     const fields = recordOrEmpty(body)

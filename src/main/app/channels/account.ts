@@ -4,7 +4,7 @@ import { waitForAllDesignChanges } from '../../assistant/design/store-queue'
 import { desktop } from '../../base/desktop'
 import { handle, sendEventTo, waitForPendingChanges } from '../../base/requests'
 import { getPreviewUrl } from '../../service/preview-url'
-import { cancelLogin, hasSavedSession, loadSignedInMerchant, loginInBrowser, signOut } from '../../service/sign-in'
+import { cancelLogin, hasSavedSession, loginInBrowser, logout, session } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
 import { setSignedOutListener } from '../../service/token-refresh'
 import { myStores } from '../../stores/access'
@@ -23,7 +23,7 @@ export function createAccountHandlers() {
   })
   return [
     handle('auth:saved', [], hasSavedSession),
-    handle('auth:session', [], loadSignedInMerchant),
+    handle('auth:session', [], session),
     handle('auth:loginInBrowser', [], async () => {
       const result = await loginInBrowser((code) => sendEventTo(getMainWindow(), 'auth:loginCode', code))
       // Bring the merchant back from the browser to our window.
@@ -33,7 +33,7 @@ export function createAccountHandlers() {
     handle('auth:cancelLogin', [], cancelLogin),
     handle('auth:logout', [], async () => {
       await Promise.race([Promise.all([waitForPendingChanges(), waitForAllDesignChanges()]), wait(SIGN_OUT_TIMEOUT_MS)])
-      await signOut()
+      await logout()
     }),
 
     handle('apps:list', [], listApps),

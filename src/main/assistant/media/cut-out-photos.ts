@@ -1,5 +1,5 @@
 import { getResponseRecords, type JsonRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
-import { callService } from '../../service/client'
+import { call } from '../../service/client'
 
 interface CutoutRequest {
   categoryIds?: readonly (string | number)[]
@@ -43,7 +43,7 @@ export async function findPhotosToCutOut(
 }
 
 async function queryProducts(storeId: string, query: string): Promise<JsonRecord[]> {
-  const response: unknown = await callService('GET', `/preview/${encodeURIComponent(storeId)}/products?${query}`)
+  const response: unknown = await call('GET', `/preview/${encodeURIComponent(storeId)}/products?${query}`)
   return getResponseRecords(response, 'products')
 }
 

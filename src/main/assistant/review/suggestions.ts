@@ -3,7 +3,7 @@ import { isRecord } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { StoreTheme } from '#shared/theme'
 import { truncateText } from '#shared/truncate-text'
-import { callService } from '../../service/client'
+import { call } from '../../service/client'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
 import { loadTheme } from '../design/saved-theme'
@@ -71,7 +71,7 @@ function toTitle(problem: string): string {
 
 async function loadCurrency(storeId: string): Promise<string | null> {
   const path = `/preview/${encodeURIComponent(storeId)}/settings/general`
-  const settings: unknown = await callService('GET', path).catch(() => null)
+  const settings: unknown = await call('GET', path).catch(() => null)
   const currency = Array.isArray(settings) && settings.find((entry) => entry?.id === 'woocommerce_currency')
   return isRecord(currency) && typeof currency.value === 'string' ? currency.value : null
 }

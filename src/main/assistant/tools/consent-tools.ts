@@ -4,7 +4,7 @@ import { removePrivateKeys } from '../../base/scrub'
 import { settings } from '../../base/settings'
 import { isUnknownOutcomeError } from '../../service/api-error'
 import { tessly } from '../../service/client'
-import { loadSignedInMerchant } from '../../service/sign-in'
+import { session } from '../../service/sign-in'
 import { type RedesignScope, redesignGates } from '../gates/redesign-gates'
 import type { RequestedColorMode } from '../gates/redesign-request'
 import { decideSend, SEND_REPORT_QUESTION } from '../gates/support-consent'
@@ -71,7 +71,7 @@ export const consentTools = [
         ),
     },
     run: async (store, { subject, details }, { signal }) => {
-      const merchant = await loadSignedInMerchant()
+      const merchant = await session()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
       const key = `${store.id}:${subject.toLowerCase()}`
       if (reported.has(key)) return { ok: true, note: 'Already reported; the team has it.' }
