@@ -23,7 +23,7 @@ export const backupTools = [
       noteRestore(id)
       return {
         ok: true,
-        restoredFrom: restored.savedAt,
+        restoredFrom: restored.savedAt ?? '',
         summary: 'Went back to the design from before the last changes.',
       }
     },
