@@ -6,6 +6,8 @@ import { root } from './install.mjs'
 /** @typedef {{ text: string, line: number, use: string }} Found `use` is the role of the text, such as "Button". */
 /** @typedef {{ text: string, file: string, use: string }} CoreText `use` describes where the text appears in the UI. */
 
+const TESTING_RULES = 'src/renderer/src/pages/testing/testing-rules.ts'
+
 /**
  * Tables whose texts are passed to `t` through a variable. `keys` lists the members that contain texts, and `except`
  * those that don't. Without either, every string in the table is a text.
@@ -19,6 +21,13 @@ const TEXT_TABLES = [
     except: ['id', 'tab', 'url', 'platforms'],
   },
   { file: 'src/renderer/src/pages/design/designer/style/app-colors.ts', table: 'COLOR_LABELS' },
+  { file: TESTING_RULES, table: 'BLOCKERS', keys: ['text'] },
+  { file: TESTING_RULES, table: 'TESTER_STATES', keys: ['text'] },
+  { file: TESTING_RULES, table: 'TRACK_NAMES' },
+  { file: TESTING_RULES, table: 'REVIEW_STATES', keys: ['text'] },
+  { file: TESTING_RULES, table: 'TRACK_STATUSES', keys: ['text'] },
+  { file: TESTING_RULES, table: 'OTHER_STATES', keys: ['text'] },
+  { file: TESTING_RULES, table: 'INPUT_ERRORS' },
   { file: 'src/shared/designer/palettes.ts', table: 'PALETTES', keys: ['name'] },
   { file: 'src/shared/error-messages.ts', table: 'ERROR_MESSAGES' },
   { file: 'src/main/screenshots/spec.ts', table: 'SCREEN_PLAN', keys: ['label'] },

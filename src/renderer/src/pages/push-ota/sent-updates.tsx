@@ -1,4 +1,4 @@
-import { message, t, tr } from '#i18n/translate'
+import { message, t } from '#i18n/translate'
 import { isUpdatePublishing } from '#shared/builds'
 import { AskAi, ReportFailure, useChat, useRunningReplyLocation } from '#window/chat'
 import { Button, Card, DoneFold, DotSeparatedList, Notice, Pill } from '#window/controls'
@@ -94,7 +94,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
             <DotSeparatedList items={details} />
           </p>
         </div>
-        <Pill tone={tone}>{tr(text)}</Pill>
+        <Pill tone={tone}>{text}</Pill>
       </div>
       {errorMessage && <Notice tone="error">{errorMessage}</Notice>}
       {status === 'FAILED' && (

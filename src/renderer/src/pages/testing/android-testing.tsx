@@ -1,4 +1,4 @@
-import { t, tr } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import { filterRecords, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty, toComparableText } from '#shared/records'
 import { AskAi } from '#window/chat'
 import { Button, Card, CopyLink, ExternalLinkArrow, Notice, Pill } from '#window/controls'
@@ -72,10 +72,10 @@ export function AndroidTesting({ status: { journey }, app }: AndroidTestingProps
               return (
                 <li key={toComparableText(track)}>
                   <div>
-                    <p>{tr(playTrackName(toComparableText(track)))}</p>
+                    <p>{t(playTrackName(toComparableText(track)))}</p>
                     <p>{codes && t('Version code {codes}', { codes })}</p>
                   </div>
-                  <Pill tone={state.tone}>{tr(state.text)}</Pill>
+                  <Pill tone={state.tone}>{t(state.text)}</Pill>
                 </li>
               )
             })}

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type TranslatableMessage, t, tr } from '#i18n/translate'
+import { t, tr } from '#i18n/translate'
 import { type JsonRecord, toComparableText } from '#shared/records'
 import { Button, Card, CopyLink, Notice, Pill, TextField } from '#window/controls'
 import { useCanEditStore } from '../../stores/store-context'
@@ -97,7 +97,7 @@ export function GroupCard(props: GroupCardProps) {
                     <p>{fullName || tester.email}</p>
                     {fullName && <p>{tester.email}</p>}
                   </div>
-                  <Pill tone={state.tone}>{tr(state.text)}</Pill>
+                  <Pill tone={state.tone}>{t(state.text)}</Pill>
                   <Button
                     variant="link"
                     size="small"
@@ -125,7 +125,7 @@ type InviteFormProps = Pick<GroupCardProps, 'appId' | 'group' | 'allTesters' | '
 
 function InviteForm({ appId, group, allTesters, actions: { busy, runAction } }: InviteFormProps) {
   const [person, setPerson] = useState(EMPTY_PERSON)
-  const [problem, setProblem] = useState<TranslatableMessage | null>(null)
+  const [problem, setProblem] = useState<string | null>(null)
   const key = `add-${group.id}`
   const isBusy = busy === key
 
@@ -173,7 +173,7 @@ function InviteForm({ appId, group, allTesters, actions: { busy, runAction } }: 
           {isBusy ? t('Inviting…') : t('Invite to “{group}”', { group: group.name })}
         </Button>
       </footer>
-      {problem && <Notice tone="error">{tr(problem)}</Notice>}
+      {problem && <Notice tone="error">{t(problem)}</Notice>}
     </form>
   )
 }

@@ -1,5 +1,5 @@
 import { type FormEvent, useState } from 'react'
-import { type TranslatableMessage, t, tr } from '#i18n/translate'
+import { t, tr } from '#i18n/translate'
 import { Button, Card, Field, handleRadioKeys, TextField } from '#window/controls'
 import styles from './new-group.module.css'
 import { TESTER_KIND_TEXTS, type TesterKind } from './tester-kinds'
@@ -21,7 +21,7 @@ export function NewGroup({ appId, groups, actions: { busy, runAction } }: NewGro
   const [isOpen, setOpen] = useState(false)
   const [name, setName] = useState('')
   const [kind, setKind] = useState<TesterKind>('external')
-  const [problem, setProblem] = useState<TranslatableMessage | null>(null)
+  const [problem, setProblem] = useState<string | null>(null)
   const isBusy = busy === CREATE_GROUP_ACTION_KEY
 
   async function create(event: FormEvent) {
@@ -48,7 +48,7 @@ export function NewGroup({ appId, groups, actions: { busy, runAction } }: NewGro
   return (
     <Card title={t('New tester group')}>
       <form className={shared.stack} onSubmit={create}>
-        <Field label={t('Group name')} problem={problem !== null && tr(problem)}>
+        <Field label={t('Group name')} problem={problem !== null && t(problem)}>
           <TextField
             autoFocus
             value={name}

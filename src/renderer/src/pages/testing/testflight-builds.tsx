@@ -1,4 +1,4 @@
-import { t, tr } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import { type JsonRecord, nonEmptyStringOrNull, toComparableText } from '#shared/records'
 import { BidiText, Button, DoneFold, Pill } from '#window/controls'
 import { timeAgo, useNow } from '../../times'
@@ -50,7 +50,7 @@ export function TestFlightBuilds({ appId, builds, busy, runAction, confirm }: Te
             </p>
           )}
         </div>
-        <Pill tone={tone}>{tr(text)}</Pill>
+        <Pill tone={tone}>{t(text)}</Pill>
         {isMissingExportCompliance(build) && (
           <Button
             size="small"

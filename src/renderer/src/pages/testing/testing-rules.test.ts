@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { tr } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
 import {
   closedTestRelevant,
@@ -42,7 +41,7 @@ test.each<[string, string, JsonRecord]>([
   ['that has expired', 'muted: Expired', { blocker: { code: 'EXPIRED', fixable: true } }],
 ])('a TestFlight build %s is shown as “%s”', (_, expected, build) => {
   const { tone, text, fixable } = testFlightBuildState(build)
-  expect(`${tone}: ${tr(text)}${fixable ? ', fixable' : ''}`).toBe(expected)
+  expect(`${tone}: ${text}${fixable ? ', fixable' : ''}`).toBe(expected)
 })
 
 test('returns the newest TestFlight build that testers can install, otherwise the newest of all', () => {
@@ -76,7 +75,7 @@ test.each([
   ],
 ])('an invitation %s', (_, email, lastName, problem) => {
   const error = testerError({ email, lastName }, [{ email: 'ada@Shop.store ' }, {}])
-  expect(error && tr(error)).toBe(problem)
+  expect(error).toBe(problem)
 })
 
 test('accepts only tester group names of 1 to 100 characters', () => {
@@ -98,7 +97,7 @@ test('a Google Play track shows its most urgent known review state, otherwise it
       testingTracks: [{ track: 'internal', status: 'inProgress' }],
     },
   }
-  const shown = (track: string) => `${tr(playTrackName(track))}: ${tr(playReleaseState(track, journey).text)}`
+  const shown = (track: string) => `${playTrackName(track)}: ${playReleaseState(track, journey).text}`
   expect(['alpha', 'internal', 'our-friends'].map(shown)).toEqual([
     'Closed testing: In review at Google',
     'Internal testing: Rolling out',
