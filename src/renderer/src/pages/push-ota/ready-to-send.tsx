@@ -67,7 +67,6 @@ export function ReadyToSend({ appId, status, updates, onChanged }: ReadyToSendPr
             )}
           </Notice>
         )}
-        {outcome && <Notice tone={outcome.tone}>{outcome.text}</Notice>}
         {showsConfirmation && (
           <ConfirmUpdate note={note} onNote={setNote} isBusy={isBusy} onYes={send} onNo={() => setConfirming(false)} />
         )}
@@ -85,6 +84,7 @@ export function ReadyToSend({ appId, status, updates, onChanged }: ReadyToSendPr
             </Button>
           )}
         </footer>
+        {outcome && <Notice tone={outcome.tone}>{outcome.text}</Notice>}
       </div>
     </Card>
   )
