@@ -57,7 +57,7 @@ export function useBuilds(initialApp: StoreApp): AppBuilds {
     app,
     list,
     isAnyRunning,
-    justFailed: useNewFailure(buildList.value),
+    justFailed: useNewFailure(list.value, buildList.value?.readAt ?? 0),
     reload,
     async sync(buildId) {
       await syncWithExpo(buildId)
@@ -79,20 +79,20 @@ function pickBuildList(
 }
 
 /** Describes the last build that failed after it was seen running. Older failures are ignored. */
-function useNewFailure(latest: { builds: BuildRecord[]; readAt: number } | null): string | null {
+function useNewFailure(builds: BuildRecord[] | null, readAt: number): string | null {
   const [openedAt] = useState(Date.now)
   const [newFailure, setNewFailure] = useState<string | null>(null)
   const lastStatuses = useRef(new Map<string, string>())
   useEffect(() => {
     // Ignore a cached list from before the page was opened: a build that was running then may have failed long ago.
-    if (!latest || latest.readAt < openedAt) return
-    for (const { id, platform, status, errorMessage } of latest.builds) {
+    if (!builds || readAt < openedAt) return
+    for (const { id, platform, status, errorMessage } of builds) {
       if (status === 'FAILED' && isRunningBuildStatus(lastStatuses.current.get(id))) {
         const reason = errorMessage ? `: ${errorMessage}` : ''
         setNewFailure(`${platform.toLowerCase()} build ${id.slice(0, 8)} failed${reason}`)
       }
       lastStatuses.current.set(id, status)
     }
-  }, [latest, openedAt])
+  }, [builds, readAt, openedAt])
   return newFailure
 }
