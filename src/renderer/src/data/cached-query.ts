@@ -1,4 +1,4 @@
-import { notifyManager, QueryClient, useQuery } from '@tanstack/react-query'
+import { notifyManager, QueryClient, useIsFetching, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 
 /** The state of a query. `value` is the last loaded value, `error` the error of the latest attempt. */
@@ -231,6 +231,11 @@ export function useCachedQuery<Value>(
     return () => window.removeEventListener('focus', reload)
   }, [query, id, reloadsOnFocus])
   return state
+}
+
+/** Whether a request for the value is in flight, also while the last value is shown. */
+export function useIsRequesting<Value>(query: CachedQuery<Value>, id: string): boolean {
+  return useIsFetching({ queryKey: query.queryOf(id).queryKey, exact: true }, client) > 0
 }
 
 /** Reloads all visible values that failed to load, since they have often failed for the same reason. */

@@ -7,6 +7,7 @@ export {
   reloadFailedQueries,
   SINGLETON_ID,
   useCachedQuery,
+  useIsRequesting,
 } from './cached-query'
 export { clearGlobalStates } from './global-state'
 export { setOutcomeNoticeLocation, useUnconfirmedChangeReason } from './pending-outcomes'

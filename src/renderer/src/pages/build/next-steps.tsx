@@ -1,11 +1,11 @@
 import { message, t, tr, type UiText } from '#i18n/translate'
 import { AskAi, useChat } from '#window/chat'
 import { Button, Card, DoneFold, Notice, Skeleton, StatusDot } from '#window/controls'
-import { type QueryState, useManualRefresh } from '#window/data'
+import { type QueryState, useIsRequesting } from '#window/data'
 import type { StoreApp } from '#window/status'
 import { useCurrentStoreId } from '../../stores/store-context'
 import shared from './build.module.css'
-import { type BuildReadiness, recheckBuildReadiness } from './build-data'
+import { type BuildReadiness, buildReadinessQuery, recheckBuildReadiness } from './build-data'
 import styles from './next-steps.module.css'
 import { type BuildRequirement, getBuildHints, getBuildRequirements, openActionLink } from './steps'
 
@@ -17,7 +17,7 @@ interface NextStepsProps {
 /** Lists what is missing before the app can be built, and optional improvements. */
 export function NextSteps({ app, state }: NextStepsProps) {
   const { value: readiness, error } = state
-  const { isReloading, reload } = useManualRefresh(state, () => recheckBuildReadiness(app.appId))
+  const isChecking = useIsRequesting(buildReadinessQuery, app.appId)
   const steps = readiness ? getBuildRequirements(readiness, app.appId) : []
   const openSteps = steps.filter(({ isDone }) => !isDone)
   const doneSteps = steps.filter(({ isDone }) => isDone)
@@ -27,8 +27,8 @@ export function NextSteps({ app, state }: NextStepsProps) {
       label={t('Suggested next steps')}
       title={readiness ? getHeading(readiness, openSteps.length) : t('Checking your app…')}
       action={
-        <Button variant="link" size="small" disabled={isReloading || state.kind === 'loading'} onClick={reload}>
-          {isReloading || state.kind === 'loading' ? t('Checking…') : t('Check again')}
+        <Button variant="link" size="small" disabled={isChecking} onClick={() => recheckBuildReadiness(app.appId)}>
+          {isChecking ? t('Checking…') : t('Check again')}
         </Button>
       }
       guide={
