@@ -506,8 +506,7 @@ export const LEARN: LearnContent = {
       prompts: ['Draw a thin line below the categories'],
     },
   ],
-  pluginsIntro:
-    'Plugins connect your store to your app. Depending on the plugin, you set it up on {host}, in your store’s admin or on the Store settings tab.',
+  pluginsIntro: 'Plugins connect your store to your app. You set them up on {host} or in your store’s admin.',
   plugins: [
     {
       name: 'Tessaly WordPress plugin',
@@ -579,8 +578,8 @@ export const LEARN: LearnContent = {
       summary: 'Send sign-in codes and other emails from your own address.',
       requires: 'your email server’s host, username and password',
       steps: [
-        'Open the Store settings tab and find the “Email (SMTP)” card.',
-        'Click “Connect my email server” and fill in the form.',
+        'Open your store on {host} and find the email settings.',
+        'Enter your email server’s details.',
         'Send a test email to yourself.',
       ],
       url: `${appConfig.TSL_DASHBOARD_URL}/stores`,
@@ -593,8 +592,8 @@ export const LEARN: LearnContent = {
       requires:
         'your WhatsApp Business API address, a permanent access token and an approved message template for sign-in codes',
       steps: [
-        'Open the Store settings tab and find the “WhatsApp” card.',
-        'Click “Connect WhatsApp” and fill in the form.',
+        'Open your store on {host} and find the WhatsApp settings.',
+        'Enter your WhatsApp details.',
         'Send a test message to your own phone.',
       ],
       url: `${appConfig.TSL_DASHBOARD_URL}/stores`,
