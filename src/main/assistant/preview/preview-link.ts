@@ -63,9 +63,17 @@ export interface SplashParams {
   durationMs?: number
 }
 
-/** Returns the deep link that shows a banner or the splash screen again on a phone; null if the store id is invalid. */
+export const SHOW_WHATS: readonly string[] = ['popup', 'dropBanner', 'splash'] satisfies PreviewOverlay[]
+
+/**
+ * Returns the deep link that shows a banner or the splash screen again on a phone; null if the store id or the overlay
+ * is invalid.
+ */
 export function previewShowLink(storeId: string, overlay: PreviewOverlay, splash: SplashParams | null): string | null {
-  const params = Object.entries(splash ?? {}).map(([name, value]) => [name, String(value)])
-  const query = new URLSearchParams(params).toString()
-  return ID_RE.test(storeId) ? `tessaly://${storeId}/show/${overlay}${query && `?${query}`}` : null
+  if (!ID_RE.test(storeId) || !SHOW_WHATS.includes(overlay)) return null
+  const link = `tessaly://${storeId}/show/${overlay}`
+  if (overlay !== 'splash' || !splash) return link
+  const { image, mode, bg, durationMs } = splash
+  const optional = { ...(bg && { bg }), ...(durationMs !== undefined && { durationMs: String(durationMs) }) }
+  return `${link}?${new URLSearchParams({ image, mode, ...optional })}`
 }

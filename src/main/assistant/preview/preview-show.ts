@@ -7,7 +7,7 @@ import { tessly } from '../../service/client'
 import { findAppByStoreId } from '../../stores/store-list'
 import { loadTheme } from '../design/saved-theme'
 import { createPageScript, findVisiblePreview, isDraftPreview, webPreviewShown } from './preview-bridge'
-import { previewShowLink, type SplashParams } from './preview-link'
+import { previewShowLink, SHOW_WHATS, type SplashParams } from './preview-link'
 import type { PreviewTarget } from './preview-shot'
 import { findVisibleDevice } from './shown-device'
 import { showOverlay } from './store-app.in-page'
@@ -40,9 +40,6 @@ const MAX_REASON_LENGTH = 300
 
 const availCache = new Map<string, CachedAvailability>()
 
-const isShowWhat = (overlay: unknown): overlay is PreviewOverlay =>
-  typeof overlay === 'string' && Object.hasOwn(SHOW_NAMES, overlay)
-
 /** Returns whether the store has a pop-up, a drop-in banner and a splash screen; null for each that is unknown. */
 export async function previewAvailability(storeId: string, fresh = false): Promise<OverlayAvailability> {
   const cached = fresh ? undefined : getCachedAvailability(storeId)
@@ -52,7 +49,7 @@ export async function previewAvailability(storeId: string, fresh = false): Promi
 
 /** Shows a banner or the splash screen on the phone that the merchant is looking at, even if it was shown before. */
 export async function showInPreview(storeId: string, overlay: PreviewOverlay): Promise<ShowOverlayResult> {
-  if (!isShowWhat(overlay)) return toFailure('Unknown thing to show.')
+  if (!SHOW_WHATS.includes(overlay)) return toFailure('Unknown thing to show.')
   const cached = getCachedAvailability(storeId)
   // Check again if the overlay was missing a moment ago, since it may be new.
   const availability = cached && cached.value[overlay] !== false ? cached : await loadAvailability(storeId)
