@@ -13,13 +13,14 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const openPage = (options?: Parameters<typeof useChatOpen>[1]) =>
-  renderHook((currentOptions: typeof options) => useChatOpen(KEY, currentOptions), { initialProps: options })
-const isOpen = ({ result }: ReturnType<typeof openPage>) => result.current.isOpen
-const toggle = ({ result }: ReturnType<typeof openPage>) => act(() => result.current.toggle())
+const openPage = (options?: Parameters<typeof useChatOpen>[2]) =>
+  renderHook((currentOptions: typeof options) => useChatOpen(KEY, true, currentOptions), { initialProps: options })
+const isOpen = ({ result }: ReturnType<typeof openPage>) => result.current[0]
+const toggle = ({ result }: ReturnType<typeof openPage>) => act(() => result.current[1]())
 
 test('closing the chat also hides it on pages opened later, and showChat() opens it again', () => {
-  expect([isOpen(openPage()), isOpen(openPage({ isOpenByDefault: false }))]).toEqual([true, false])
+  const [isOpenByDefault] = renderHook(() => useChatOpen(KEY, false)).result.current
+  expect([isOpen(openPage()), isOpenByDefault]).toEqual([true, false])
   const page = openPage()
   toggle(page)
   expect([isOpen(page), isOpen(openPage()), localStorage.getItem(KEY)]).toEqual([false, false, '1'])

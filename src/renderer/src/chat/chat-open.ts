@@ -18,9 +18,7 @@ export function shouldShowChatOnMount(): boolean {
   return performance.now() < openingUntil
 }
 
-interface ChatOpenOptions {
-  /** Whether the chat is open by default, before the merchant has opened or closed it. */
-  isOpenByDefault?: boolean
+interface NarrowPageOptions {
   /**
    * Whether there is no room for the chat next to the page. The chat is then closed until the merchant, or a message to
    * the assistant, opens it.
@@ -30,19 +28,16 @@ interface ChatOpenOptions {
   wasOpenOnDemand?: boolean
 }
 
-interface ChatOpen {
-  isOpen: boolean
-  toggle: () => void
-  /** In a narrow window: shows the chat in place of the page (true), or the page again (false). */
-  setOpenOnDemand: (isDemanded: boolean) => void
-}
-
 /**
  * The open state of a page's chat. Next to the page, the chat is open or closed as the merchant last left it, which is
  * stored under `key`. Without room for both, the chat covers part of the page, and is closed until it is needed.
+ * `setOpenOnDemand` then shows the chat in place of the page (true), or the page again (false).
  */
-export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpen {
-  const { isOpenByDefault = true, hasNoRoom = false, wasOpenOnDemand = false } = options
+export function useChatOpen(
+  key: string,
+  isOpenByDefault = true,
+  { hasNoRoom = false, wasOpenOnDemand = false }: NarrowPageOptions = {},
+): [isOpen: boolean, toggle: () => void, setOpenOnDemand: (isDemanded: boolean) => void] {
   const [isOpenNextToPage, setOpenNextToPage] = useState(() => loadChoice(key, isOpenByDefault))
   const [isOpenOnDemand, setOpenOnDemand] = useState(() => wasOpenOnDemand || shouldShowChatOnMount())
   const isOpen = hasNoRoom ? isOpenOnDemand : isOpenNextToPage
@@ -55,15 +50,14 @@ export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpe
     choose(true)
     setOpenOnDemand(true)
   })
-  return {
-    isOpen,
-    toggle() {
-      // Also applies next to the page, so that the chat stays as it is if the window becomes narrower.
-      setOpenOnDemand(!isOpen)
-      if (!hasNoRoom) choose(!isOpen)
-    },
-    setOpenOnDemand,
+
+  function toggle() {
+    // Also applies next to the page, so that the chat stays as it is if the window becomes narrower.
+    setOpenOnDemand(!isOpen)
+    if (!hasNoRoom) choose(!isOpen)
   }
+
+  return [isOpen, toggle, setOpenOnDemand]
 }
 
 /** Returns the merchant's last choice, or the default. A request to the assistant also counts as opening the chat. */

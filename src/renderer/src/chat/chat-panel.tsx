@@ -41,7 +41,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty = getDesignChat(
   const input = useRef<HTMLTextAreaElement>(null)
   const draft = useMessageDraft()
   const { send, retry, pick, sendAsked } = useChatActions(storeId, draft, input)
-  const column = useChatWidth()
+  const chatWidth = useChatWidth()
   const { isOver, dropTarget } = useFileDrop((files) => {
     void draft.addFiles(files)
     input.current?.focus()
@@ -64,10 +64,10 @@ export function ChatPanel({ storeId, connectOnly = false, empty = getDesignChat(
     <section
       aria-label={t('Assistant')}
       className={styles.column}
-      style={{ '--chat-width': `${column.width}px` } as CSSProperties}
+      style={{ '--chat-width': `${chatWidth[0]}px` } as CSSProperties}
       {...(!connectOnly && dropTarget)}
     >
-      <ChatResizeHandle {...column} />
+      <ChatResizeHandle chatWidth={chatWidth} />
       {isOver && (
         <div className={styles.drop}>
           <Icon name="image" size={22} />

@@ -7,14 +7,14 @@ const DEFAULT_WIDTH = 420
 export const MIN_CHAT_WIDTH_PX = 340
 export const MAX_CHAT_WIDTH_PX = 640
 
-interface ChatWidth {
-  width: number
+export type ChatWidth = [
+  width: number,
   /** Starts resizing when the handle is pressed. The column follows the pointer until the button is released. */
-  startDrag: (event: PointerEvent<HTMLElement>) => void
+  startDrag: (event: PointerEvent<HTMLElement>) => void,
+  reset: () => void,
   /** Changes the width by `by` pixels, for the arrow keys. */
-  resizeBy: (handle: HTMLElement, by: number) => void
-  reset: () => void
-}
+  resizeBy: (handle: HTMLElement, by: number) => void,
+]
 
 /** The width of the chat column, which is stored and shared by all pages. */
 export function useChatWidth(): ChatWidth {
@@ -73,7 +73,7 @@ export function useChatWidth(): ChatWidth {
     if (next !== visibleWidth) saveWidth(next)
   }
 
-  return { width, startDrag, resizeBy, reset: () => saveWidth(DEFAULT_WIDTH) }
+  return [width, startDrag, () => saveWidth(DEFAULT_WIDTH), resizeBy]
 }
 
 function clampWidth(width: number, maxWidth = MAX_CHAT_WIDTH_PX): number {

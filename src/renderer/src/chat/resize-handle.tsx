@@ -1,12 +1,13 @@
 import type { KeyboardEvent } from 'react'
 import { t } from '#i18n/translate'
-import { MAX_CHAT_WIDTH_PX, MIN_CHAT_WIDTH_PX, type useChatWidth } from './chat-width'
+import { type ChatWidth, MAX_CHAT_WIDTH_PX, MIN_CHAT_WIDTH_PX } from './chat-width'
 import styles from './resize-handle.module.css'
 
 const STEP_PX = 20
 
 /** Resizes the chat column, by dragging or with the arrow keys. */
-export function ChatResizeHandle({ width, startDrag, resizeBy, reset }: ReturnType<typeof useChatWidth>) {
+export function ChatResizeHandle({ chatWidth }: { chatWidth: ChatWidth }) {
+  const [width, startDrag, reset, resizeBy] = chatWidth
   function onKeyDown(event: KeyboardEvent<HTMLElement>) {
     const isRightToLeft = getComputedStyle(event.currentTarget).direction === 'rtl'
     const wider = isRightToLeft ? 'ArrowLeft' : 'ArrowRight'

@@ -45,7 +45,7 @@ export function PageWithChat({ tab, empty, noStore, children }: PageWithChatProp
   const { chatStoreId, store } = storesState
   const isReplying = useRunningReplyLocation(chatStoreId) === 'here'
   const [hasNoRoom, page] = useNarrow<HTMLDivElement>(MIN_WIDTH_WITH_CHAT)
-  const chat = useChatOpen(CHAT_KEYS[tab], { isOpenByDefault: tab !== 'appdetails', hasNoRoom })
+  const [isChatOpen, toggleChat] = useChatOpen(CHAT_KEYS[tab], tab !== 'appdetails', { hasNoRoom })
   const connectOnly = store !== null && store.status !== 'CONNECTED'
 
   return (
@@ -55,13 +55,13 @@ export function PageWithChat({ tab, empty, noStore, children }: PageWithChatProp
       bar={
         <StoreBar stores={storesState}>
           <ChatToggle
-            shown={chat.isOpen}
+            shown={isChatOpen}
             running={isReplying && !TABS_WITHOUT_PROGRESS.has(tab)}
-            onToggle={chat.toggle}
+            onToggle={toggleChat}
           />
         </StoreBar>
       }
-      chat={chat.isOpen && <ChatPanel storeId={chatStoreId} connectOnly={connectOnly} empty={empty} />}
+      chat={isChatOpen && <ChatPanel storeId={chatStoreId} connectOnly={connectOnly} empty={empty} />}
     >
       {store ? <Fragment key={store.id}>{children(store)}</Fragment> : noStore}
     </Page>

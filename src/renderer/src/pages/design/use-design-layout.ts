@@ -31,8 +31,11 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
   const [isHistoryOpen, setHistoryOpen] = useState(false)
   const hasColumn = isHistoryOpen || (canDesign && isDesignerOpen)
   const hasNoRoom = hasColumn && isNarrow
-  const chat = useChatOpen('tsl_ai_chat_hidden', { hasNoRoom, wasOpenOnDemand: wasColumnCovered })
-  const showsChat = chat.isOpen && !isComparing
+  const [isChatOpen, toggleChat, setChatOnDemand] = useChatOpen('tsl_ai_chat_hidden', true, {
+    hasNoRoom,
+    wasOpenOnDemand: wasColumnCovered,
+  })
+  const showsChat = isChatOpen && !isComparing
   const isColumnCovered = hasNoRoom && showsChat
   // Remember this for the merchant's return to the page.
   useEffect(() => {
@@ -52,7 +55,7 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
       toggle() {
         // The comparison hides the chat, even if it is open.
         if (isComparing) toggleCompare()
-        else chat.toggle()
+        else toggleChat()
       },
     },
     designer: {
@@ -63,14 +66,14 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
         // An open but covered Designer is uncovered, not closed.
         if (isDesignerShown || !isDesignerOpen) toggleDesigner()
         if (hasRoomForOneColumn) setHistoryOpen(false)
-        chat.setOpenOnDemand(false)
+        setChatOnDemand(false)
       },
     },
     history: {
       isShown: isHistoryShown,
       toggle() {
         setHistoryOpen(!isHistoryShown)
-        chat.setOpenOnDemand(false)
+        setChatOnDemand(false)
       },
     },
   }
