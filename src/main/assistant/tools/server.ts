@@ -98,10 +98,8 @@ export function makeStoreServer(sdk: Sdk, context: ToolContext) {
         const definition = sdk.tool(name, fullDescription, input, (args) => callThroughGates(tool, args, access), {
           annotations,
         })
-        // Reject unknown arguments. Otherwise, a misspelt one would be ignored silently, and the call would still
-        // succeed. `storeId` is always accepted, since most tools take it.
         return Object.assign(definition, {
-          inputSchema: z.strictObject({ storeId: z.string().optional(), ...input }),
+          inputSchema: createInputSchema(input),
           _meta: { 'anthropic/maxResultSizeChars': MAX_RESULT_LENGTH },
         })
       }),
@@ -109,6 +107,18 @@ export function makeStoreServer(sdk: Sdk, context: ToolContext) {
     /** Full names of the tools, as the agent sees them: `mcp__tessaly__get_block`. */
     toolNames: tools.map(({ name }) => getFullToolName(name)),
   }
+}
+
+/**
+ * Returns a schema that rejects unknown arguments. Otherwise, a misspelt one would be ignored silently, and the call
+ * would still succeed. Only `storeId` is ignored where a tool doesn't take it, since most tools do.
+ */
+function createInputSchema(input: z.ZodRawShape) {
+  if ('storeId' in input) return z.strictObject(input)
+  return z.looseObject(input).superRefine((args, context) => {
+    const keys = Object.keys(args).filter((name) => name !== 'storeId' && !Object.hasOwn(input, name))
+    if (keys.length > 0) context.addIssue({ code: 'unrecognized_keys', keys, input: args })
+  })
 }
 
 /** Runs a tool unless a gate blocks the call. Reports the result to the chat's redesign gates. */
