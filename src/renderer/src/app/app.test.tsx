@@ -89,12 +89,12 @@ test('sends the merchant’s last design edits before the application restarts t
   ])
 })
 
-test('shows “Signing out…” until the sign-out has finished', async () => {
+test('stays on the page until the sign-out has finished', async () => {
   let finishSignOut = () => {}
   await openMainWindow({ 'auth:logout': () => new Promise<void>((resolve) => (finishSignOut = resolve)) })
   for (const name of ['Mira Holm', 'Sign out']) fireEvent.click(screen.getByText(name))
   await pause()
-  expect(screen.getByRole('main').textContent).toBe('Signing out…')
+  expect(getOpenTab()).toBe('Design')
   await act(async () => finishSignOut())
   expect(getButton(SIGN_IN)).toBeTruthy()
 })

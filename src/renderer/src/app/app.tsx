@@ -21,7 +21,7 @@ export function App() {
   const updates = useUpdates()
   const [theme, setTheme] = useTheme()
   const sidebar = useSidebarState()
-  const { session, isSaved, hasSessionExpired, isSigningOut, enter, signOut } = useSignIn()
+  const { session, isSaved, hasSessionExpired, enter, signOut } = useSignIn()
   const [isOnboarding, setOnboarding] = useState(() => !onboarded())
   const [tab, setTab] = useState<TabId>('simulator')
   const openTab = useCallback((next: TabId) => {
@@ -42,9 +42,8 @@ export function App() {
   }
 
   if (updates?.required) return <UpdateRequired snap={updates} />
-  if (isSigningOut) return <Waiting text={t('Signing out…')} />
   // Not known yet. `Unlock` reads the saved session, for which the system may ask the merchant's permission.
-  if (session === undefined) return isSaved ? <Unlock onSession={enter} /> : <Waiting text={t('Loading…')} />
+  if (session === undefined) return isSaved ? <Unlock onSession={enter} /> : <Loading />
   if (session === null || isOnboarding) {
     return (
       <Onboarding
@@ -71,13 +70,13 @@ export function App() {
   )
 }
 
-function Waiting({ text }: { text: string }) {
+function Loading() {
   return (
     <FullWindowLayout>
       <div className={styles.loading}>
         <i />
         <i />
-        <p>{text}</p>
+        <p>{t('Loading…')}</p>
       </div>
     </FullWindowLayout>
   )

@@ -13,7 +13,6 @@ export function useSignIn() {
   const [session, setSession] = useState<Session | null | undefined>()
   const [isSaved, setSaved] = useState(false)
   const [hasSessionExpired, setSessionExpired] = useState(false)
-  const [isSigningOut, setSigningOut] = useState(false)
 
   const lastMerchant = useRef<Session | null>(null)
   useEffect(() => {
@@ -45,12 +44,13 @@ export function useSignIn() {
 
   const signOut = useCallback(async () => {
     sendWindowEvent('tsl-leaving')
-    setSigningOut(true)
     await window.tessly.auth.logout()
+    // Unmount the pages before their data is deleted.
+    flushSync(() => {
+      setSessionExpired(false)
+      setSession(null)
+    })
     clearGlobalStates()
-    setSigningOut(false)
-    setSessionExpired(false)
-    setSession(null)
   }, [])
 
   /** Shows the application to a merchant who has signed in; null shows the sign-in screen. */
@@ -70,8 +70,6 @@ export function useSignIn() {
     session,
     isSaved,
     hasSessionExpired,
-    /** True while the merchant's last changes are being saved, before the sign-out finishes. */
-    isSigningOut,
     enter,
     signOut,
   }
