@@ -11,7 +11,7 @@ interface CertPickerProps {
   onDone: (isRemoved: boolean) => void
 }
 
-const certificatesQuery = createCachedQuery(fetchCertificates)
+const certificatesQuery = createCachedQuery(fetchCertificates, { forgets: 'on-close' })
 
 async function fetchCertificates(appId: string): Promise<JsonRecord[]> {
   const response = await fetchFromService(`/apps/${appId}/ios-credentials/certificates`)
