@@ -34,7 +34,7 @@ export function FailureNote(props: FailureNoteProps) {
   return (
     <Notice tone="error">
       <p>{tr(text)}</p>
-      {failure.code !== null && text !== failure.message && <p className={styles.own}>{tr(failure.message)}</p>}
+      {failure.code !== null && tr(text) !== failure.message && <p className={styles.own}>{tr(failure.message)}</p>}
       {help && (
         <div className={shared.ways}>
           {help === 'without push' && (
