@@ -42,7 +42,7 @@ const inlineField = z
   .looseObject({ every: z.int().optional(), max: z.int().optional(), afterProducts: z.int().optional() })
   .optional()
 
-/** Accepts additional fields, so that the agent can send back a slot's blocks as it has read them. */
+/** Accepts additional fields: `setPageSlot` uses the `id` of a saved block, and rejects unknown fields. */
 const slotBlock = z.looseObject({
   type: z.string(),
   data: settingsField.optional(),

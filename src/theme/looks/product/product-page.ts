@@ -106,7 +106,8 @@ function assertNoClaims({ trustBadges, content }: JsonRecord): void {
 /** Returns notes about valid settings that have no effect in combination with the other settings. */
 function adviceFor(spec: JsonRecord): string[] {
   const { mode, accordion, tabs } = recordOrEmpty(spec.content)
-  const { style = 'slider', thumbnails, intervalMs, gridGap } = recordOrEmpty(spec.images)
+  const { style: savedStyle, thumbnails, intervalMs, gridGap } = recordOrEmpty(spec.images)
+  const style = savedStyle ?? 'slider'
   const hasNoBadges = listOrEmpty(recordOrEmpty(spec.trustBadges).items).length === 0
   const notes = [
     thumbnails !== undefined &&

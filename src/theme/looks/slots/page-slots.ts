@@ -122,7 +122,7 @@ function takeSlot(theme: StoreTheme, page: string, canonicalName: string): SlotB
     if (!isRecord(settings) || !isRecord(settings.slots)) continue
     for (const name of [canonicalName, ...aliases]) {
       for (const block of slotList(getOwn(settings.slots, name))) {
-        if (block.id === undefined || block.id === null) continue
+        if (block.id === undefined) continue
         const id = toComparableText(block.id)
         if (!blocksById.has(id)) blocksById.set(id, block as unknown as SlotBlock)
       }
