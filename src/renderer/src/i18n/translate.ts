@@ -127,7 +127,7 @@ function fill(text: string, vars: PlaceholderValues | undefined, translateValue:
 const [ISOLATE_START, ISOLATE_END] = ['\u2068', '\u2069']
 
 /** Isolates a size, a date or a name in a right-to-left language. Otherwise "51 KB" would appear as "KB 51". */
-export function isolateBidiText(text: string): string {
+function isolateBidiText(text: string): string {
   return isRightToLeft(lang) && /[\d\p{Script=Latin}]/u.test(text) ? `${ISOLATE_START}${text}${ISOLATE_END}` : text
 }
 
