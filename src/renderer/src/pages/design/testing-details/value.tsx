@@ -6,7 +6,6 @@ import styles from './testing-details.module.css'
 /** A labelled value with a Copy button. */
 export function Value({ label, value }: { label: string; value: string }) {
   const { state, copy } = useCopyToClipboard(value, 1_400)
-  const copyLabel = state === 'copied' ? t('Copied') : t('Copy')
   return (
     <div className={styles.value}>
       <span>{label}</span>
@@ -19,8 +18,8 @@ export function Value({ label, value }: { label: string; value: string }) {
           </Fragment>
         ))}
       </code>
-      <Button variant="link" size="small" aria-label={`${copyLabel} ${label}`} onClick={copy}>
-        {copyLabel}
+      <Button variant="link" size="small" aria-label={`${t('Copy')} ${label}`} onClick={copy}>
+        {state === 'copied' ? t('Copied') : t('Copy')}
       </Button>
     </div>
   )
