@@ -35,7 +35,9 @@ export function setAuthScreens(
 
   const { width, height } = recordOrEmpty(merged.logo)
   const notes =
-    Number(width) / Number(height) > 6 ? ['a very wide, short logo box: a square logo would be tiny in it.'] : []
+    height && Number(width) / Number(height) > 6
+      ? ['a very wide, short logo box: a square logo would be tiny in it.']
+      : []
   const registerNote = page === 'login' ? '; the register screen follows it unless it sets its own' : ''
   const summary = clear
     ? `The ${page} screen is back to the app's own look`
