@@ -1,5 +1,5 @@
 import { act, cleanup, fireEvent, renderHook, screen } from '@testing-library/react'
-import { renderSVG } from 'uqr'
+import { encode } from 'uqr'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { setLanguage } from '#i18n/translate'
 import { ERROR_MESSAGES } from '#shared/error-messages'
@@ -58,10 +58,6 @@ const renderOverlays = () => renderPage(<PreviewOverlays storeId="shop" tab="web
 test('the Testing Details card opens automatically in a wide window until the merchant hides it, but never in a narrow one', async () => {
   const unmount = await renderOverlays()
   expect(isOpen()).toBe(true)
-  // The QR code is rendered again once the merchant's id is known.
-  const link = `https://${appConfig.TSL_APP_LINK_HOST}/preview?store_id=shop&user_id=7`
-  const qrCode = encodeURIComponent(renderSVG(link, { ecc: 'M', blackColor: '#111111', whiteColor: '#ffffff' }))
-  await act(() => vi.waitFor(() => expect(screen.getByRole('img').getAttribute('src')).toContain(qrCode)))
   await click('Hide')
   unmount()
   width = 619
@@ -75,6 +71,21 @@ test('the Testing Details card opens automatically in a wide window until the me
   width = 620
   await renderOverlays()
   expect(isOpen()).toBe(false)
+})
+
+test('the QR code contains the store and, once known, the merchant', async () => {
+  // The test environment has no canvas, so this one counts the dark modules.
+  let darkCount = 0
+  const context = { fillStyle: '', fillRect: () => (darkCount += context.fillStyle === '#111111' ? 1 : 0) }
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockImplementation(() => {
+    darkCount = 0
+    return context as never
+  })
+  vi.spyOn(HTMLCanvasElement.prototype, 'toDataURL').mockImplementation(() => `data:,${darkCount}`)
+  await renderOverlays()
+  const link = `https://${appConfig.TSL_APP_LINK_HOST}/preview?store_id=shop&user_id=7`
+  const expectedCount = encode(link, { ecc: 'M' }).data.flat().filter(Boolean).length
+  await act(() => vi.waitFor(() => expect(screen.getByRole('img').getAttribute('src')).toBe(`data:,${expectedCount}`)))
 })
 
 test('searches for customers once typing pauses, and turns on the test login for the selected customer', async () => {
