@@ -162,17 +162,17 @@ function InviteForm({ appId, group, allTesters, actions: { busy, runAction } }: 
       {renderField('firstName', t('First name'))}
       {renderField('lastName', t('Last name'))}
       <footer>
-        {group.isInternal && (
-          <p>
-            {t(
-              'Internal group — the email must already belong to a user on your App Store Connect team, or Apple will refuse it.',
-            )}
-          </p>
-        )}
         <Button type="submit" busy={isBusy} disabled={!isBusy && (busy !== null || person.email.trim() === '')}>
           {isBusy ? t('Inviting…') : t('Invite to “{group}”', { group: group.name })}
         </Button>
       </footer>
+      {group.isInternal && (
+        <p>
+          {t(
+            'Internal group — the email must already belong to a user on your App Store Connect team, or Apple will refuse it.',
+          )}
+        </p>
+      )}
       {problem && <Notice tone="error">{t(problem)}</Notice>}
     </form>
   )
