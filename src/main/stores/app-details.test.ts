@@ -75,7 +75,7 @@ test('reports a picture as set if the service set it but responded with a gatewa
   service.respond = (call) => {
     if (call.path === '/apps/app-1') return { json: { data: { splashScreenUrl } } }
     if (call.path !== '/uploads/confirm') return defaultRespond(call)
-    splashScreenUrl = 'https://service.example/copy.png'
+    splashScreenUrl = 'https://x/new.png'
     return { status: 504, text: 'Gateway Timeout' }
   }
   expect(await setAppImage('1', 'splashScreen', { url: 'https://x/new.png' })).toEqual({})

@@ -77,21 +77,10 @@ export async function setAppImage(
 }
 
 async function saveImageUrl(appId: string, type: AppImageType, url: string, signal?: AbortSignal): Promise<void> {
-  const readImageUrl = async () => (await readApp(appId))[`${type}Url`]
-  // Only needed if the response is unclear, so ignore errors.
-  const previous = await readImageUrl().then(
-    (value) => ({ url: value }),
-    () => null,
-  )
   signal?.throwIfAborted()
   await sendAndVerify(
     () => requestChange('POST', '/uploads/confirm', { appId, assetType: type, url }),
-    async () => {
-      const currentUrl = await readImageUrl()
-      // Any new URL counts, because the service may save a copy of the image.
-      const isSaved = currentUrl === url || (previous !== null && currentUrl !== previous.url)
-      return isSaved ? {} : null
-    },
+    async () => ((await readApp(appId))[`${type}Url`] === url ? {} : null),
   )
 }
 
