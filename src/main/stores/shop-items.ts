@@ -14,7 +14,6 @@ type Kind = 'products' | 'categories'
 const PAGE_SIZES = { products: 24, categories: 50 }
 const SAMPLE_SIZES = { products: 12, categories: 20 }
 const MAX_SEARCH_LENGTH = 80
-const MAX_CHECKED_IDS = 100
 
 /** Returns the shop's products or categories, optionally those that match `search`. */
 export function catalogItems(storeId: string, kind: Kind, search = ''): Promise<Result<CatalogItem[]>> {
@@ -37,19 +36,14 @@ export function catalogItems(storeId: string, kind: Kind, search = ''): Promise<
 /** Returns the ids of products that customers can see, or all ids if the shop doesn't provide this information. */
 export function findAvailableProductIds(storeId: string, ids: readonly string[]): Promise<Result<readonly string[]>> {
   return toResult(async () => {
-    const checkedIds = ids.slice(0, MAX_CHECKED_IDS)
-    const uncheckedIds = ids.slice(MAX_CHECKED_IDS)
-    const list = checkedIds.map(encodeURIComponent).join(',')
-    const path = `/preview/${encodeURIComponent(storeId)}/products?include=${list}&per_page=${checkedIds.length}`
-    const response = await call('GET', path)
-    const foundIds = filterRecords(extractList(response, 'products')).map(({ id }) => String(id))
-    const availableIds = checkedIds.filter((id) => foundIds.includes(id))
-    if (availableIds.length > 0) return [...availableIds, ...uncheckedIds]
-    // None of the products was found. A shop that returns only other products ignores `include`.
-    if (foundIds.length > 0) return ids
-    // A shop that lists no products at all is probably not connected yet.
-    const products = await catalogItems(storeId, 'products')
-    return products.ok && products.value.length > 0 ? uncheckedIds : ids
+    const include = ids.map(encodeURIComponent).join(',')
+    const path = `/preview/${encodeURIComponent(storeId)}/products?include=${include}&per_page=${ids.length}`
+    const list = extractList(await call('GET', path), 'products')
+    const foundIds = filterRecords(list).map(({ id }) => String(id))
+    const availableIds = ids.filter((id) => foundIds.includes(id))
+    // A shop that returns only other products ignores `include`.
+    const isIgnored = availableIds.length === 0 && foundIds.length > 0
+    return !list || isIgnored ? ids : availableIds
   })
 }
 
