@@ -19,12 +19,14 @@ interface PhoneShellProps {
 /** The phone frame of the iOS and Android tabs, scaled to fit, with a header and a footer. */
 export function PhoneShell(props: PhoneShellProps) {
   const { live = false, header, footer, notice, bezel = null, rotation = 0, children } = props
-  const { height } = getRotatedSize(bezel ?? PHONE_SIZE_PX, rotation)
+  const { width, height } = getRotatedSize(bezel ?? PHONE_SIZE_PX, rotation)
+  // In a narrow pane, the phone is scaled down to its width.
+  const heightInPane = `min(${height}px, (100cqw - 24px) * ${height / width})`
   return (
     <div className={styles.shell}>
       {notice}
       {header}
-      <div className={styles.phone} style={{ flexBasis: height }}>
+      <div className={styles.phone} style={{ flexBasis: heightInPane }}>
         {bezel ? (
           <BezelPhone bezel={bezel} rotation={rotation}>
             {children}
