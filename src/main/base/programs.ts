@@ -112,7 +112,7 @@ const KILL_AFTER_MS = 5_000
  * Runs a program that may take an hour, such as an installer, and passes on its output line by line. Resolves to the
  * exit code, to null if it was aborted or killed, and to -1 if it didn't start.
  */
-export async function runProgramWithLineOutput(
+export async function streamExec(
   command: string,
   args: readonly string[],
   { env, input, signal, onLine }: LineOutputOptions,

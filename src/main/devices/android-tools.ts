@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { isWindows } from '../base/computer'
 import type { ProcessResult } from '../base/programs'
 import { DeviceError } from './device-error'
-import { locate, runDeviceTool, sdkRoot } from './tools'
+import { locate, run, sdkRoot } from './tools'
 
 /** Paths of the Android SDK and its programs; null for programs that are not installed. */
 interface AndroidTools {
@@ -40,13 +40,13 @@ export function androidTools(): AndroidTools {
 export async function adb(args: readonly string[], timeoutMs?: number): Promise<ProcessResult> {
   const tools = androidTools()
   if (!tools.adb) throw new DeviceError('The Android tools are not installed. Set them up first.')
-  return runDeviceTool(tools.adb, args, { timeoutMs })
+  return run(tools.adb, args, { timeoutMs })
 }
 
 /** Returns the names of all Android virtual devices (AVDs), whether running or not. */
 export async function androidAvds(): Promise<string[]> {
   const { emulator } = androidTools()
-  return emulator ? parseAvds((await runDeviceTool(emulator, ['-list-avds'])).stdout) : []
+  return emulator ? parseAvds((await run(emulator, ['-list-avds'])).stdout) : []
 }
 
 /** Returns the running emulators with the names of their virtual devices. */

@@ -1,7 +1,7 @@
 import type { DeviceVideoFrame } from '#shared/devices'
 import { androidTools } from './android-tools'
 import { streamProgramOutput } from './live-output'
-import { runDeviceTool, sleep } from './tools'
+import { run, sleep } from './tools'
 
 const SIZE_TIMEOUT_MS = 10_000
 const LONGEST_SIDE = 1_200
@@ -21,7 +21,7 @@ export async function androidVideo(
 ): Promise<boolean> {
   const { adb } = androidTools()
   if (!adb) return false
-  const { stdout } = await runDeviceTool(adb, ['-s', serial, 'shell', 'wm', 'size'], { timeoutMs: SIZE_TIMEOUT_MS })
+  const { stdout } = await run(adb, ['-s', serial, 'shell', 'wm', 'size'], { timeoutMs: SIZE_TIMEOUT_MS })
   const { width, height } = parseVideoSize(stdout)
   const options = ['--output-format=h264', '--size', `${width}x${height}`, '--bit-rate', String(BITS_PER_SECOND), '-']
   const args = ['-s', serial, 'exec-out', 'screenrecord', ...options]

@@ -12,8 +12,8 @@ vi.mock(import('./tools'), async (load) => {
   return {
     ...tools,
     sleep: (ms: number) => tools.sleep(ms / 20),
-    runDeviceTool: (command: string, args: readonly string[], options: { timeoutMs?: number } = {}) =>
-      tools.runDeviceTool(command, args, {
+    run: (command: string, args: readonly string[], options: { timeoutMs?: number } = {}) =>
+      tools.run(command, args, {
         ...options,
         timeoutMs: Math.min(options.timeoutMs ?? 15_000, timeoutLimit.ms),
       }),

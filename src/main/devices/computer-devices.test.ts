@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { startTestAndroidSdk } from '../../../demo/devices/testing'
-import { listAllDevices, parseSimulators } from './computer-devices'
+import { list, parseSimulators } from './computer-devices'
 
 test('lists Android emulators and phones if adb is on the PATH', async () => {
   const sdk = await startTestAndroidSdk()
@@ -9,7 +9,7 @@ test('lists Android emulators and phones if adb is on the PATH', async () => {
   try {
     sdk.install('platform-tools')
     process.env.PATH = '/nowhere'
-    expect(await listAllDevices()).toEqual([])
+    expect(await list()).toEqual([])
     process.env.PATH = join(sdk.root, 'platform-tools')
     sdk.answer({
       'adb devices': {
@@ -17,7 +17,7 @@ test('lists Android emulators and phones if adb is on the PATH', async () => {
         output: '* starting\nList of devices attached\nemulator-5556\toffline\nR5\tdevice\n\n',
       },
     })
-    expect(await listAllDevices()).toEqual([
+    expect(await list()).toEqual([
       { id: 'emulator-5556', name: 'emulator-5556', kind: 'android-emulator', state: 'offline', runtime: null },
       { id: 'R5', name: 'R5', kind: 'android-device', state: 'connected', runtime: null },
     ])

@@ -8,7 +8,7 @@ import { runXcodeTool } from './tools'
 const LIMITS = { timeoutMs: 10_000, maxBytes: 8 * 1024 * 1024 }
 
 /** Lists this computer's simulators, emulators and connected phones, except those whose tools fail. */
-export async function listAllDevices(): Promise<DeviceSummary[]> {
+export async function list(): Promise<DeviceSummary[]> {
   const [simulators, androidDevices] = await Promise.all([isMac ? listSimulators() : [], listAndroid()])
   return [...simulators, ...androidDevices]
 }

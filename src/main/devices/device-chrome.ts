@@ -12,7 +12,7 @@ import {
   tryParseJson,
 } from '#shared/records'
 import { readSimctlList } from './simctl'
-import { runDeviceTool } from './tools'
+import { run } from './tools'
 
 // Loads the device frame that Apple's Simulator draws around the screen. Xcode has no API for this, but each device
 // type refers to a PDF of the frame, with the widths of its borders, and a PDF of the screen's shape.
@@ -37,7 +37,7 @@ export async function iosChrome(udid: string): Promise<DeviceBezel | null> {
   if (!type) return null
   const cached = chromes.get(type)
   if (cached) return cached
-  const loading = loadBezel(type)
+  const loading = load(type)
     .catch(() => null)
     .then((chrome) => {
       // Don't cache a failure: Xcode may still be downloading the device type.
@@ -49,7 +49,7 @@ export async function iosChrome(udid: string): Promise<DeviceBezel | null> {
 }
 
 /** Loads the frame of a device type. For a foldable, `others` contains the frames of its other displays. */
-async function loadBezel(typeId: string): Promise<DeviceBezel | null> {
+async function load(typeId: string): Promise<DeviceBezel | null> {
   const types = filterRecords(recordOrEmpty(tryParseJson(await readSimctlList('devicetypes'))).devicetypes)
   const bundle = nonEmptyStringOrNull(types.find(({ identifier }) => identifier === typeId)?.bundlePath)
   if (!bundle) return null
@@ -130,14 +130,14 @@ const chromeName = (identifier: unknown): string | undefined => /\.chrome\.([\w-
 
 /** Returns the folders that can contain frames. */
 async function chromeDirs(): Promise<string[]> {
-  const { code, stdout } = await runDeviceTool('xcode-select', ['-p'])
+  const { code, stdout } = await run('xcode-select', ['-p'])
   const xcodeDirs = code === 0 && stdout.trim() ? [join(stdout.trim(), 'Library', 'DeviceKit', 'Chrome')] : []
   return ['/Library/Developer/DeviceKit/Chrome', ...xcodeDirs]
 }
 
 /** Parses a property list with `plutil`. Returns an empty object on failure, as on any system but macOS. */
 async function plist(file: string): Promise<JsonRecord> {
-  const { code, stdout } = await runDeviceTool('plutil', ['-convert', 'json', '-o', '-', file])
+  const { code, stdout } = await run('plutil', ['-convert', 'json', '-o', '-', file])
   return code === 0 ? recordOrEmpty(tryParseJson(stdout)) : {}
 }
 
@@ -155,7 +155,7 @@ async function render(file: string, width: number): Promise<string | null> {
   try {
     const pngFile = join(folder, 'out.png')
     const args = ['-s', 'format', 'png', '--resampleWidth', String(Math.round(width * SCALE)), file, '--out', pngFile]
-    const { code } = await runDeviceTool('sips', args, { timeoutMs: RENDER_TIMEOUT_MS })
+    const { code } = await run('sips', args, { timeoutMs: RENDER_TIMEOUT_MS })
     if (code !== 0 || !existsSync(pngFile)) return null
     return `data:image/png;base64,${await readFile(pngFile, 'base64')}`
   } finally {

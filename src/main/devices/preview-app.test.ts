@@ -17,7 +17,7 @@ let server: Server
 let url = ''
 let sdk: Awaited<ReturnType<typeof startTestAndroidSdk>>
 let phone = ''
-let install: typeof import('./preview-app').installPreviewApp
+let install: typeof import('./preview-app').install
 
 beforeAll(async () => {
   server = createServer(({ url: path = '' }, response) => {
@@ -34,7 +34,7 @@ beforeAll(async () => {
   sdk = await startTestAndroidSdk()
   sdk.install('platform-tools', 'emulator')
   sdk.add('Tessaly_Pixel')
-  install = (await import('./preview-app')).installPreviewApp
+  install = (await import('./preview-app')).install
   phone = (await (await import('./control')).startDevice('android')).id
 })
 afterAll(async () => {

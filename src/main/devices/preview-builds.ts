@@ -8,7 +8,7 @@ import { getUserDataFolder, listFolder } from '../base/folders'
 import { createNamedQueues } from '../base/queues'
 import { isLocalServiceUrl } from '../files/public-addresses'
 import { DeviceError } from './device-error'
-import { runDeviceTool } from './tools'
+import { run } from './tools'
 
 const MAX_REDIRECTS = 4
 
@@ -17,12 +17,12 @@ const queueDownload = createNamedQueues()
 
 /** Returns the path of a published Android build. Downloads the build if it isn't cached. */
 export const downloadAndroidBuild = (url: string): Promise<string> =>
-  getCachedBuild(`${cacheKey(url)}.apk`, existsSync, (temporaryPath) => download(url, temporaryPath))
+  getCachedBuild(`${key(url)}.apk`, existsSync, (temporaryPath) => download(url, temporaryPath))
 
 /** Returns the path of a published build for the iOS Simulator. Downloads the build if it isn't cached. */
 export async function downloadSimulatorBuild(url: string): Promise<string> {
   const folder = await getCachedBuild(
-    cacheKey(url),
+    key(url),
     (path) => findBundle(path) !== undefined,
     (temporaryPath) => unpack(url, temporaryPath),
   )
@@ -32,7 +32,7 @@ export async function downloadSimulatorBuild(url: string): Promise<string> {
 const buildsFolder = () => join(getUserDataFolder(), 'preview-app')
 
 /** Returns the name under which a build is cached, a hash of its URL. */
-const cacheKey = (url: string): string => createHash('sha1').update(url).digest('hex').slice(0, 16)
+const key = (url: string): string => createHash('sha1').update(url).digest('hex').slice(0, 16)
 
 /**
  * Returns the path of a cached build, after creating it if it is missing. New builds have a temporary name until they
@@ -61,7 +61,7 @@ async function unpack(url: string, folder: string): Promise<void> {
   try {
     await download(url, archive)
     mkdirSync(folder)
-    const { code } = await runDeviceTool('tar', ['-xzf', archive, '-C', folder], { timeoutMs: 120_000 })
+    const { code } = await run('tar', ['-xzf', archive, '-C', folder], { timeoutMs: 120_000 })
     if (code !== 0) throw new DeviceError('Could not unpack the iOS app. Is it a simulator build (.tar.gz)?')
   } finally {
     rmSync(archive, { force: true })

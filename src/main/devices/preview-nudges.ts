@@ -11,7 +11,7 @@ interface ShownDevice {
 const RELOAD_DELAYS_MS = [300, 2_300]
 const SIMULATOR_TIMEOUT_MS = 10_000
 
-let reloadTimers: NodeJS.Timeout[] = []
+let nudgeTimers: NodeJS.Timeout[] = []
 
 /**
  * Makes the store app on these devices load the saved design immediately, without waiting for its next poll. Debounced,
@@ -19,8 +19,8 @@ let reloadTimers: NodeJS.Timeout[] = []
  */
 export function nudgePreviews(devices: readonly ShownDevice[]): void {
   if (devices.length === 0) return
-  for (const timer of reloadTimers) clearTimeout(timer)
-  reloadTimers = RELOAD_DELAYS_MS.map((ms) => setTimeout(() => devices.forEach(reloadDesign), ms))
+  for (const timer of nudgeTimers) clearTimeout(timer)
+  nudgeTimers = RELOAD_DELAYS_MS.map((ms) => setTimeout(() => devices.forEach(reloadDesign), ms))
 }
 
 function reloadDesign({ id, target }: ShownDevice): void {

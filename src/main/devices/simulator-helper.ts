@@ -54,7 +54,7 @@ export function stopSimulatorHelper(udid: string): void {
 }
 
 /** Ends the helpers of all simulators. The simulators keep running. */
-export function stopSimulatorHelpers(): void {
+export function closeAll(): void {
   for (const udid of [...helpers.keys()]) stopSimulatorHelper(udid)
 }
 

@@ -7,7 +7,7 @@ import { startFakeMac } from '../../../tests/support/mac'
 import type { DesktopShell } from '../../shell/desktop'
 import { setDesktop } from '../base/desktop'
 import { frameIos, inputIos, jpegSize, openUrlOnIos, startIos, stopIos } from './simulator'
-import { helperCall, stopSimulatorHelpers } from './simulator-helper'
+import { closeAll, helperCall } from './simulator-helper'
 
 const resources = vi.hoisted(() => ({ folder: '' }))
 vi.mock('../base/folders', () => ({ getResourcePath: (...path: string[]) => [resources.folder, ...path].join('/') }))
@@ -36,7 +36,7 @@ beforeEach(() => {
   })
   mac.calls()
 })
-afterEach(stopSimulatorHelpers)
+afterEach(closeAll)
 afterAll(() => mac.end())
 
 /** The commands without those that look for Xcode, list simulators or take screenshots. */

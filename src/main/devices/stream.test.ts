@@ -5,7 +5,7 @@ import { eventually } from '../../../tests/support/eventually'
 import { startFakeMac } from '../../../tests/support/mac'
 import { parseVideoSize } from './android-video'
 import { openUrlOnDevice, startDevice } from './control'
-import { getStreamedDevices, startScreenStream, stopAllScreenStreams, stopScreenStream } from './stream'
+import { unwatch, unwatchAll, watch, watched } from './stream'
 
 vi.mock('./tools', async (original) => {
   const tools = await original<typeof import('./tools')>()
@@ -37,14 +37,14 @@ afterAll(async () => {
   await sdk.end()
 })
 afterEach(() => {
-  stopAllScreenStreams()
+  unwatchAll()
   sdk.answer()
 })
 
 /** Watches a device, and collects its frames. */
 function watchDevice(acceptsFrame: () => boolean = () => true, target: DevicePlatform = 'android', id = PHONE) {
   const frames: DeviceVideoFrame[] = []
-  startScreenStream(target, id, (frame) => {
+  watch(target, id, (frame) => {
     frames.push(frame)
     return acceptsFrame()
   })
@@ -59,13 +59,13 @@ const videoChunks = (from: number, to: number) =>
 
 test('streams the emulator’s screen as video until the stream is stopped', async () => {
   const { video, frames } = watchDevice()
-  expect(getStreamedDevices()).toEqual([{ id: PHONE, target: 'android' }])
+  expect(watched()).toEqual([{ id: PHONE, target: 'android' }])
   await eventually(() => expect(video()).toContain(videoChunks(0, 5)))
   expect(frames[0]).toMatchObject({ id: PHONE, width: 540, height: 1200 })
 
-  stopScreenStream(PHONE)
+  unwatch(PHONE)
   const count = frames.length
-  expect(getStreamedDevices()).toEqual([])
+  expect(watched()).toEqual([])
   await new Promise((resolve) => setTimeout(resolve, 100))
   expect(frames).toHaveLength(count)
 })

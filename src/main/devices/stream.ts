@@ -26,25 +26,25 @@ const STREAM_ARGS = ['1200', '0.65', 'h264']
 /** Active screen streams by device id. A new stream replaces the device's previous one. */
 const watchers = new Map<string, Watcher>()
 
-/** Streams the device's screen until `stopScreenStream` is called. */
-export function startScreenStream(target: DevicePlatform, id: string, onFrame: FrameHandler): void {
-  stopScreenStream(id)
+/** Streams the device's screen until `unwatch` is called. */
+export function watch(target: DevicePlatform, id: string, onFrame: FrameHandler): void {
+  unwatch(id)
   const stop = new AbortController()
   watchers.set(id, { target, stop })
   void stream(target, id, onFrame, stop.signal)
 }
 
-export function stopScreenStream(id: string): void {
+export function unwatch(id: string): void {
   watchers.get(id)?.stop.abort()
   watchers.delete(id)
 }
 
-export function stopAllScreenStreams(): void {
-  for (const id of [...watchers.keys()]) stopScreenStream(id)
+export function unwatchAll(): void {
+  for (const id of [...watchers.keys()]) unwatch(id)
 }
 
 /** Returns the devices whose screens are being streamed, the longest-running stream first. */
-export const getStreamedDevices = (): { id: string; target: DevicePlatform }[] =>
+export const watched = (): { id: string; target: DevicePlatform }[] =>
   [...watchers].map(([id, { target }]) => ({ id, target }))
 
 /** Streams the screen until the signal aborts. If a frame is not accepted, starts a new video. */

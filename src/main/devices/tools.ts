@@ -17,11 +17,7 @@ const TOOL_FOLDERS = ['/opt/homebrew/bin', '/usr/local/bin', '/usr/bin', '/bin',
 const SDK_FOLDERS = ['platform-tools', 'emulator', 'cmdline-tools/latest/bin']
 
 /** Runs a program like `runProgram`, but with the environment from `childEnv`. */
-export function runDeviceTool(
-  command: string,
-  args: readonly string[],
-  options: ProgramOptions = {},
-): Promise<ProcessResult> {
+export function run(command: string, args: readonly string[], options: ProgramOptions = {}): Promise<ProcessResult> {
   return runProgram(command, args, { env: childEnv(), ...options })
 }
 
@@ -32,14 +28,12 @@ let hasXcodeTools = false
  * other tools, which include no simulator.
  */
 export async function runXcodeTool(args: readonly string[], options?: ProgramOptions): Promise<ProcessResult> {
-  hasXcodeTools ||= !isMac || (await runDeviceTool('xcode-select', ['-p'])).code === 0
-  return hasXcodeTools
-    ? runDeviceTool('xcrun', args, options)
-    : { code: 1, stdout: '', stderr: 'Xcode is not installed.' }
+  hasXcodeTools ||= !isMac || (await run('xcode-select', ['-p'])).code === 0
+  return hasXcodeTools ? run('xcrun', args, options) : { code: 1, stdout: '', stderr: 'Xcode is not installed.' }
 }
 
 /** Runs a program and returns its output as bytes; null if the program failed. */
-export async function runDeviceToolWithBinaryOutput(command: string, args: readonly string[]): Promise<Buffer | null> {
+export async function runBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
   const { code, stdout } = await runProgramWithBinaryOutput(command, args, {
     env: childEnv(),
     timeoutMs: BINARY_OUTPUT_TIMEOUT_MS,

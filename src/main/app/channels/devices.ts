@@ -3,7 +3,7 @@ import { failure, success } from '#shared/result'
 import { describeError } from '../../base/describe-error'
 import { desktop } from '../../base/desktop'
 import { createHandlerWithCaller, handle, sendEventTo, trySendEventTo } from '../../base/requests'
-import { listAllDevices } from '../../devices/computer-devices'
+import { list } from '../../devices/computer-devices'
 import {
   captureDeviceScreen,
   listDevices,
@@ -13,12 +13,12 @@ import {
   stopDevice,
 } from '../../devices/control'
 import { iosChrome } from '../../devices/device-chrome'
-import { installPreviewApp, NoBuildError } from '../../devices/preview-app'
+import { install, NoBuildError } from '../../devices/preview-app'
 import { SetupCancelled } from '../../devices/setup/errors'
 import { cancelSetup, installRuntime, installStatus, startDeviceSetup } from '../../devices/setup/jobs'
-import { getDeviceSetupPlan, openDeviceSetupPage } from '../../devices/setup/setup'
+import { open, plan } from '../../devices/setup/setup'
 import { createIosDevice, iosModels } from '../../devices/simulator-models'
-import { startScreenStream, stopAllScreenStreams, stopScreenStream } from '../../devices/stream'
+import { unwatch, unwatchAll, watch } from '../../devices/stream'
 import { toFailure, toResult } from '../../service/to-result'
 import { acceptUnvalidated, createChoiceParser, parseOptionalString, parseString } from '../arguments'
 
@@ -28,15 +28,15 @@ const parsePlatform = createChoiceParser('android', 'ios')
 export function createDeviceHandlers() {
   // Stop all screen streams: the reloaded page shows no device, and the assistant should only see devices that the
   // merchant sees.
-  desktop().onPageCrash(stopAllScreenStreams)
+  desktop().onPageCrash(unwatchAll)
   return [
-    handle('devices:list', [], listAllDevices),
+    handle('devices:list', [], list),
     handle('emulator:devices', [parsePlatform], (platform) => listDevices(platform).catch(() => [])),
     handle('emulator:start', [parsePlatform, parseOptionalString, parseOptionalString], (...args) =>
       toResult(() => startDevice(...args)),
     ),
     handle('emulator:installApp', [parsePlatform, parseString], (...device) =>
-      installPreviewApp(...device).then(
+      install(...device).then(
         (version) => success({ version }),
         (error) =>
           error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, describeError),
@@ -52,13 +52,13 @@ export function createDeviceHandlers() {
       toNullResult(() => openUrlOnDevice(...link)),
     ),
     handle('emulator:stop', [parsePlatform, parseString], (platform, id) => {
-      stopScreenStream(id)
+      unwatch(id)
       return toNullResult(() => stopDevice(platform, id))
     }),
     createHandlerWithCaller('emulator:watch', [parsePlatform, parseString], (caller, platform, id) =>
-      startScreenStream(platform, id, (picture) => trySendEventTo(caller, 'emulator:frame', picture)),
+      watch(platform, id, (picture) => trySendEventTo(caller, 'emulator:frame', picture)),
     ),
-    handle('emulator:unwatch', [parseString], stopScreenStream),
+    handle('emulator:unwatch', [parseString], unwatch),
   ]
 }
 
@@ -66,8 +66,8 @@ export function createDeviceHandlers() {
 export function createDeviceSetupHandlers() {
   desktop().onBeforeQuit(cancelSetup)
   return [
-    handle('emulator:plan', [parsePlatform], getDeviceSetupPlan),
-    handle('emulator:open', [parsePlatform], openDeviceSetupPage),
+    handle('emulator:plan', [parsePlatform], plan),
+    handle('emulator:open', [parsePlatform], open),
     handle('emulator:setup', [parsePlatform], (platform) =>
       startDeviceSetup(platform, sendSetupEvent).then(() => success(null), toStopOrFailure),
     ),

@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { startTestAndroidSdk } from '../../../../demo/devices/testing'
 import { createFakeProgram, type FakeProgram } from '../../../../tests/support/fake-program'
 import { openUrlOnDevice, startDevice } from '../../devices/control'
-import { startScreenStream, stopAllScreenStreams } from '../../devices/stream'
+import { unwatchAll, watch } from '../../devices/stream'
 import { findVisibleDevice } from './shown-device'
 import { installFakePreviews } from './test-previews'
 
@@ -26,23 +26,23 @@ afterAll(async () => {
   xcode.remove()
   await sdk.end()
 })
-afterEach(stopAllScreenStreams)
+afterEach(unwatchAll)
 
 test('takes a screenshot of the device shown in the window, and opens links on that device', async () => {
   const { id } = await startDevice('android')
-  startScreenStream('android', id, () => true)
+  watch('android', id, () => true)
   const device = await findVisibleDevice('s1')
   expect(device?.target).toBe('android')
   expect(Buffer.from((await device?.capture()) ?? []).toString('latin1')).toMatch(/^.PNG/)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
   await device?.openLink(LINK)
-  // The log also has the screenshots that `startScreenStream` keeps requesting.
+  // The log also has the screenshots that `watch` keeps requesting.
   expect(sdk.heard().join('\n')).toContain(LINK)
 })
 
 test('finds a device only for the store that was last opened on it', async () => {
   const { id } = await startDevice('android')
-  startScreenStream('android', id, () => true)
+  watch('android', id, () => true)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
   await openUrlOnDevice('android', id, 'tessaly://?store_id=s2&livePollMs=2000')
   expect([await findVisibleDevice('s1'), (await findVisibleDevice('s2'))?.target]).toEqual([null, 'android'])

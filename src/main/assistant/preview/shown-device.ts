@@ -1,7 +1,7 @@
 import type { DevicePlatform } from '#shared/devices'
 import { captureDeviceScreen, isShowingAnotherStore, openUrlOnDevice } from '../../devices/control'
 import { iosDevices } from '../../devices/simctl'
-import { getStreamedDevices } from '../../devices/stream'
+import { watched } from '../../devices/stream'
 import { webPreviewShown } from './preview-bridge'
 
 /** A simulator or emulator that runs the store's app. Its methods time out if it hangs. */
@@ -19,8 +19,8 @@ interface ShownDevice {
  */
 export async function findVisibleDevice(storeId: string, platform?: DevicePlatform): Promise<ShownDevice | null> {
   if (await webPreviewShown()) return null
-  const watched = getStreamedDevices().find(({ target }) => platform === undefined || target === platform)
-  const device = watched ?? (platform === 'android' ? undefined : await findRunningSimulator())
+  const streamedDevice = watched().find(({ target }) => platform === undefined || target === platform)
+  const device = streamedDevice ?? (platform === 'android' ? undefined : await findRunningSimulator())
   if (!device || isShowingAnotherStore(device.id, storeId)) return null
   const { target, id } = device
   return {

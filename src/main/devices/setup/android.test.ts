@@ -6,7 +6,7 @@ import { startTestAndroidSdk } from '../../../../demo/devices/testing'
 import { createFakeProgram } from '../../../../tests/support/fake-program'
 import { type AndroidSetupState, planAndroidSetup } from './android'
 import { HELP } from './help'
-import { getDeviceSetupPlan, runDeviceSetup } from './setup'
+import { plan, run_ } from './setup'
 
 const system = vi.hoisted(() => ({ isMac: false }))
 vi.mock('../../base/computer', () =>
@@ -19,11 +19,7 @@ afterEach(() => {
 
 const logLines: string[] = []
 const setUpAndroid = () =>
-  runDeviceSetup(
-    'android',
-    (event) => void (event.type === 'log' && logLines.push(event.line)),
-    new AbortController().signal,
-  )
+  run_('android', (event) => void (event.type === 'log' && logLines.push(event.line)), new AbortController().signal)
 
 /** Printed by the SDK's own start scripts. */
 const NO_JAVA = "ERROR: JAVA_HOME is not set and no 'java' command could be found in your PATH."
@@ -92,11 +88,11 @@ test('installs the Android emulator with the SDK’s tools, and keeps an existin
   mkdirSync(join(sdk.root, 'system-images', 'android-35', 'google_apis', abi, '.installer'), { recursive: true })
   try {
     await setUpAndroid()
-    expect(await getDeviceSetupPlan('android')).toMatchObject({ action: 'ready' })
+    expect(await plan('android')).toMatchObject({ action: 'ready' })
     rmSync(join(sdk.root, 'emulator'), { recursive: true })
     await setUpAndroid()
     expect(logLines.at(-1)).toBe('A virtual device already exists.')
-    expect(await getDeviceSetupPlan('android')).toMatchObject({ action: 'ready' })
+    expect(await plan('android')).toMatchObject({ action: 'ready' })
   } finally {
     await sdk.end()
   }
@@ -129,8 +125,8 @@ test.skipIf(process.platform === 'win32')('runs the SDK’s tools with Homebrew�
   await expect(setUpAndroid()).rejects.toThrow(message)
   // Like after a restart: the modules have no state from the first setup.
   vi.resetModules()
-  const { runDeviceSetup } = await import('./setup')
-  await expect(runDeviceSetup('android', () => {}, new AbortController().signal)).rejects.toThrow(message)
+  const setup = await import('./setup')
+  await expect(setup.run_('android', () => {}, new AbortController().signal)).rejects.toThrow(message)
 })
 
 test('reports why the SDK download failed, and blames Java only if Java is missing or too old', async () => {

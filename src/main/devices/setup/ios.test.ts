@@ -7,7 +7,7 @@ import { startFakeMac } from '../../../../tests/support/mac'
 import { terminalWord } from '../tools'
 import { findXcode, pickIphoneType } from './ios'
 import { cancelSetup, installRuntime, installStatus, startDeviceSetup } from './jobs'
-import { getDeviceSetupPlan, type SetupProgressListener } from './setup'
+import { plan, type SetupProgressListener } from './setup'
 
 const system = vi.hoisted(() => ({ isMac: true }))
 vi.mock('../tools', async (original) => {
@@ -34,12 +34,12 @@ const setOutput = (command: string, code: number, output: string) =>
 // Must be the first test: once Xcode's tools are found, they are not looked for again.
 test('without Apple’s developer tools, runs only xcode-select, since other commands open an install prompt', async () => {
   setOutput('xcode-select -p', 2, '')
-  expect(await getDeviceSetupPlan('ios')).toMatchObject({ action: findXcode() ? 'select-xcode' : 'app-store' })
+  expect(await plan('ios')).toMatchObject({ action: findXcode() ? 'select-xcode' : 'app-store' })
   expect(mac.calls()).toEqual(['xcode-select -p'])
 })
 
 test('installs an iOS runtime and creates an iPhone simulator on a Mac that has neither', async () => {
-  expect(await getDeviceSetupPlan('ios')).toEqual({
+  expect(await plan('ios')).toEqual({
     target: 'ios',
     action: 'install',
     title: 'Download the iOS Simulator',
@@ -58,23 +58,23 @@ test('installs an iOS runtime and creates an iPhone simulator on a Mac that has 
   ])
   expect(events.slice(-3, -1)).toEqual([1, 'Create an iPhone simulator'])
   expect(Object.values(mac.xcode().devices).flat()).toMatchObject([{ name: 'iPhone 17 Pro' }])
-  expect(await getDeviceSetupPlan('ios')).toMatchObject({ action: 'ready', steps: [], totalGb: 0 })
+  expect(await plan('ios')).toMatchObject({ action: 'ready', steps: [], totalGb: 0 })
   await expect(startDeviceSetup('ios', listener)).rejects.toThrow('The iOS Simulator is ready.')
 })
 
 test('doesn’t offer to install the iOS Simulator if Xcode isn’t selected or the computer isn’t a Mac', async () => {
   mac.change((xcode) => Object.assign(xcode, { selected: false }))
   const action = findXcode() ? 'select-xcode' : 'app-store'
-  expect(await getDeviceSetupPlan('ios')).toMatchObject({ action, items: [], steps: [], totalGb: 0 })
+  expect(await plan('ios')).toMatchObject({ action, items: [], steps: [], totalGb: 0 })
   system.isMac = false
-  expect(await getDeviceSetupPlan('ios')).toMatchObject({ action: 'unsupported', items: [] })
+  expect(await plan('ios')).toMatchObject({ action: 'unsupported', items: [] })
   system.isMac = true
 })
 
 test('if Xcode’s licence isn’t accepted, asks the merchant to accept it, not to select Xcode', async () => {
   for (const tool of ['xcrun', 'xcodebuild'])
     setOutput(tool, 69, 'You have not agreed to the Xcode license agreements.')
-  expect(await getDeviceSetupPlan('ios')).toMatchObject({ action: 'install' })
+  expect(await plan('ios')).toMatchObject({ action: 'install' })
   await expect(startDeviceSetup('ios', listener)).rejects.toThrow('Open Xcode once and agree to its license')
 })
 

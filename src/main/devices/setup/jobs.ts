@@ -1,7 +1,7 @@
 import type { DevicePlatform } from '#shared/devices'
 import { SetupCancelled, SetupFailure } from './errors'
 import { installIosRuntime } from './ios'
-import { runDeviceSetup, type SetupProgressListener } from './setup'
+import { run_, type SetupProgressListener } from './setup'
 
 /** The running setup or download. There is only one at a time, even for different devices. */
 let setupRun: { controller: AbortController; done: Promise<void> } | null = null
@@ -11,7 +11,7 @@ let runtimeJob: Promise<void> | null = null
 let runtimeLine = ''
 
 export function startDeviceSetup(target: DevicePlatform, onProgress: SetupProgressListener): Promise<void> {
-  return startJob((signal) => runDeviceSetup(target, onProgress, signal), 'Setup stopped.')
+  return startJob((signal) => run_(target, onProgress, signal), 'Setup stopped.')
 }
 
 /** Downloads the iOS Simulator. If a download is already running, returns that one. */

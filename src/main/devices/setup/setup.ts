@@ -12,19 +12,18 @@ import type { DeviceSetup } from './plan'
 export type SetupProgressListener = (event: DeviceSetupEvent) => void
 
 /** Checks what is installed. Not cached, because the merchant may have installed something in the meantime. */
-const inspectSetup = (target: DevicePlatform): Promise<DeviceSetup> => (target === 'ios' ? buildIos() : buildAndroid())
+const build = (target: DevicePlatform): Promise<DeviceSetup> => (target === 'ios' ? buildIos() : buildAndroid())
 
 /** Returns what this computer lacks for a device, and how it can be installed. */
-export const getDeviceSetupPlan = async (target: DevicePlatform): Promise<DeviceSetupPlan> =>
-  (await inspectSetup(target)).plan
+export const plan = async (target: DevicePlatform): Promise<DeviceSetupPlan> => (await build(target)).plan
 
 /** Installs everything that a device needs, step by step. Throws if the merchant has to do something first. */
-export async function runDeviceSetup(
+export async function run_(
   target: DevicePlatform,
   onProgress: SetupProgressListener,
   signal: AbortSignal,
 ): Promise<void> {
-  const { plan, steps } = await inspectSetup(target)
+  const { plan, steps } = await build(target)
   if (plan.action !== 'install') throw new SetupFailure(plan.summary)
   const log = (line: string) => onProgress({ type: 'log', target, line })
   const context = { signal, log, exec: createSetupToolRunner(signal, log) }
@@ -37,8 +36,8 @@ export async function runDeviceSetup(
 }
 
 /** Opens the page or program where the merchant has to continue. Returns false if there is none or it doesn't open. */
-export async function openDeviceSetupPage(target: DevicePlatform): Promise<boolean> {
-  const { action } = await getDeviceSetupPlan(target)
+export async function open(target: DevicePlatform): Promise<boolean> {
+  const { action } = await plan(target)
   switch (action) {
     case 'app-store':
       return startDetachedProgram('open', [settings.TSL_XCODE_APP_STORE_URL])

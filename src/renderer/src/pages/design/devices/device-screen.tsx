@@ -40,7 +40,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const display = screenFor(bezel, size)
   const isFoldable = Boolean(bezel?.others?.length)
   const isUnfolded = isFoldable && display !== bezel
-  const rotation = turnOf(display)
+  const turn = turnOf(display)
 
   const handleLost = useEffectEvent(() => session.lost(t('The device stopped showing its screen.')))
   useEffect(
@@ -48,11 +48,10 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     [canvas, target, id],
   )
 
-  useShareWithAssistant(canvas, rotation, target)
+  useShareWithAssistant(canvas, turn, target)
 
   const screen = isUnfolded ? (display?.screenID ?? 0) : 0
-  const sendInput = (input: DeviceInput) =>
-    window.tessly.emulator.input(target, id, toDevice(input, { rotation, screen }))
+  const sendInput = (input: DeviceInput) => window.tessly.emulator.input(target, id, toDevice(input, { turn, screen }))
 
   async function performAction({ action, done }: Pick<HardwareMenuItem, 'action' | 'done'>) {
     const result = await window.tessly.emulator.input(target, id, { type: 'action', action, screen })
@@ -68,8 +67,8 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   return (
     <PhoneShell
       live
-      bezel={display}
-      rotation={rotation}
+      chrome={display}
+      turn={turn}
       notice={
         note !== null &&
         !isNoteClosed && (
@@ -96,10 +95,10 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
 }
 
 /** Lets the assistant take screenshots of the device that the merchant is viewing. */
-function useShareWithAssistant(canvas: HTMLCanvasElement, rotation: DeviceRotation, target: DevicePlatform): void {
+function useShareWithAssistant(canvas: HTMLCanvasElement, turn: DeviceRotation, target: DevicePlatform): void {
   useEffect(() => {
-    Object.assign(deviceShown, { canvas, rotation, target })
-  }, [canvas, rotation, target])
+    Object.assign(deviceShown, { canvas, turn, target })
+  }, [canvas, turn, target])
   useEffect(
     () => () => {
       if (deviceShown.canvas === canvas) deviceShown.canvas = null

@@ -25,14 +25,14 @@ test('picks the display of a foldable that matches the frame size, and rotates i
 
 test('maps a touch on the rotated screen to device coordinates', () => {
   const topRight = { type: 'tap', x: 1, y: 0 } as const
-  for (const [rotation, x, y] of [
+  for (const [turn, x, y] of [
     [0, 1, 0],
     [90, 0, 0],
     [180, 0, 1],
     [270, 1, 1],
   ] as const) {
-    expect(toDevice(topRight, { rotation, screen: 3 })).toEqual({ type: 'tap', x, y, screen: 3 })
+    expect(toDevice(topRight, { turn, screen: 3 })).toEqual({ type: 'tap', x, y, screen: 3 })
   }
   const swipe = { type: 'swipe', x1: 0.2, y1: 0.5, x2: 0.2, y2: 0, ms: 200 } as const
-  expect(toDevice(swipe, { rotation: 90, screen: 0 })).toMatchObject({ x1: 0.5, y1: 0.8, x2: 0, y2: 0.8 })
+  expect(toDevice(swipe, { turn: 90, screen: 0 })).toMatchObject({ x1: 0.5, y1: 0.8, x2: 0, y2: 0.8 })
 })

@@ -9,7 +9,7 @@ export interface Size {
 
 /** Which display of a device is shown, and how it is rotated. */
 interface ShownDisplay {
-  rotation: DeviceRotation
+  turn: DeviceRotation
   /** Number of the display that receives the input. */
   screen: number
 }
@@ -33,18 +33,18 @@ export function turnOf(display: DeviceBezel | null): DeviceRotation {
 }
 
 /** Converts a point on the rotated screen to the device's own, unrotated coordinates. */
-function unturn(u: number, v: number, rotation: DeviceRotation): { x: number; y: number } {
-  if (rotation === 90) return { x: v, y: 1 - u }
-  if (rotation === 180) return { x: 1 - u, y: 1 - v }
-  if (rotation === 270) return { x: 1 - v, y: u }
+function unturn(u: number, v: number, turn: DeviceRotation): { x: number; y: number } {
+  if (turn === 90) return { x: v, y: 1 - u }
+  if (turn === 180) return { x: 1 - u, y: 1 - v }
+  if (turn === 270) return { x: 1 - v, y: u }
   return { x: u, y: v }
 }
 
 /** Converts an input from the rotated screen to the device's own coordinates, and adds the display's number. */
-export function toDevice(input: DeviceInput, { rotation, screen }: ShownDisplay): DeviceInput {
-  if (input.type === 'touch' || input.type === 'tap') return { ...input, ...unturn(input.x, input.y, rotation), screen }
+export function toDevice(input: DeviceInput, { turn, screen }: ShownDisplay): DeviceInput {
+  if (input.type === 'touch' || input.type === 'tap') return { ...input, ...unturn(input.x, input.y, turn), screen }
   if (input.type !== 'swipe') return input
-  const from = unturn(input.x1, input.y1, rotation)
-  const to = unturn(input.x2, input.y2, rotation)
+  const from = unturn(input.x1, input.y1, turn)
+  const to = unturn(input.x2, input.y2, turn)
   return { ...input, x1: from.x, y1: from.y, x2: to.x, y2: to.y, screen }
 }

@@ -11,15 +11,15 @@ interface PhoneShellProps {
   footer?: ReactNode
   notice?: ReactNode
   /** Xcode's image of the device. Without one, the standard phone frame is shown. */
-  bezel?: DeviceBezel | null
-  rotation?: DeviceRotation
+  chrome?: DeviceBezel | null
+  turn?: DeviceRotation
   children: ReactNode
 }
 
 /** The phone frame of the iOS and Android tabs, scaled to fit, with a header and a footer. */
 export function PhoneShell(props: PhoneShellProps) {
-  const { live = false, header, footer, notice, bezel = null, rotation = 0, children } = props
-  const { width, height } = getRotatedSize(bezel ?? PHONE_SIZE_PX, rotation)
+  const { live = false, header, footer, notice, chrome = null, turn = 0, children } = props
+  const { width, height } = getRotatedSize(chrome ?? PHONE_SIZE_PX, turn)
   // In a narrow pane, the phone is scaled down to its width.
   const heightInPane = `min(${height}px, (100cqw - 24px) * ${height / width})`
   return (
@@ -27,8 +27,8 @@ export function PhoneShell(props: PhoneShellProps) {
       {notice}
       {header}
       <div className={styles.phone} style={{ flexBasis: heightInPane }}>
-        {bezel ? (
-          <BezelPhone bezel={bezel} rotation={rotation}>
+        {chrome ? (
+          <BezelPhone bezel={chrome} turn={turn}>
             {children}
           </BezelPhone>
         ) : (
@@ -43,22 +43,14 @@ export function PhoneShell(props: PhoneShellProps) {
   )
 }
 
-function BezelPhone({
-  bezel,
-  rotation,
-  children,
-}: {
-  bezel: DeviceBezel
-  rotation: DeviceRotation
-  children: ReactNode
-}) {
+function BezelPhone({ bezel, turn, children }: { bezel: DeviceBezel; turn: DeviceRotation; children: ReactNode }) {
   const { width, height, screen, frame, mask } = bezel
   const { x, y, ...screenSize } = screen
   return (
-    <ScaledPhoneArea {...getRotatedSize(bezel, rotation)}>
+    <ScaledPhoneArea {...getRotatedSize(bezel, turn)}>
       <div
         className={styles.bezel}
-        style={{ width, height, transform: `scale(var(--scale)) ${getRotationTransform(bezel, rotation)}` }}
+        style={{ width, height, transform: `scale(var(--scale)) ${getRotationTransform(bezel, turn)}` }}
       >
         <img src={frame} alt="" draggable={false} />
         <div
@@ -72,12 +64,12 @@ function BezelPhone({
   )
 }
 
-const getRotatedSize = ({ width, height }: Size, rotation: DeviceRotation): Size =>
-  rotation === 90 || rotation === 270 ? { width: height, height: width } : { width, height }
+const getRotatedSize = ({ width, height }: Size, turn: DeviceRotation): Size =>
+  turn === 90 || turn === 270 ? { width: height, height: width } : { width, height }
 
 /** Returns the CSS transform that rotates the phone about its top left corner and moves it back into place. */
-function getRotationTransform({ width, height }: Size, rotation: DeviceRotation): string {
-  if (rotation === 90) return `translate(${height}px) rotate(90deg)`
-  if (rotation === 180) return `translate(${width}px, ${height}px) rotate(180deg)`
-  return rotation === 270 ? `translate(0, ${width}px) rotate(-90deg)` : ''
+function getRotationTransform({ width, height }: Size, turn: DeviceRotation): string {
+  if (turn === 90) return `translate(${height}px) rotate(90deg)`
+  if (turn === 180) return `translate(${width}px, ${height}px) rotate(180deg)`
+  return turn === 270 ? `translate(0, ${width}px) rotate(-90deg)` : ''
 }
