@@ -1,4 +1,4 @@
-import { message } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import { isTabId, type TabId } from '#shared/tabs'
 import { fixPrompt, useChat } from '#window/chat'
 import { markSubmissionFailureHandled } from '#window/release'
@@ -25,13 +25,13 @@ export function WindowEventHandlers({ onTab }: { onTab: (tab: TabId) => void }) 
   useWindowEvent('tsl-publish-build', () => onTab('deploy'))
 
   useWindowEvent('tsl-send-update', () => {
-    if (openForRequest('updates')) ask(storeId, UPDATE_REQUEST, message('Send my design update'))
+    if (openForRequest('updates')) ask(storeId, UPDATE_REQUEST, t('Send my design update'))
   })
 
   useWindowEvent('tsl-fix-submission', (submission) => {
     if (!submission || !openForRequest('deploy')) return
     markSubmissionFailureHandled(submission.submissionId)
-    ask(storeId, fixPrompt(submission), message('Fix my store upload'))
+    ask(storeId, fixPrompt(submission), t('Fix my store upload'))
   })
 
   useWindowEvent('tsl-try-prompt', (text) => {

@@ -1,4 +1,4 @@
-import { message, t, tr } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import { IconButton } from '#window/controls'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useChat } from './talk/chat-context'
@@ -19,11 +19,11 @@ export function AskAi({ storeId, about, context, label }: AskAiProps) {
   const { runningKey, ask } = useChat()
 
   function askForGuidance() {
-    const request = message(
+    const request = t(
       'Guide me through "{about}" step by step: what it means for my store and exactly what I should do next.',
       { about },
     )
-    ask(storeId === undefined ? currentStoreId : storeId, appendHiddenContext(tr(request), context), request)
+    ask(storeId === undefined ? currentStoreId : storeId, appendHiddenContext(request, context), request)
   }
 
   return (

@@ -91,7 +91,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty = getDesignChat(
       {connectOnly ? (
         <ConnectStoreBar
           replyLocation={replyLocation}
-          onConnect={() => send(CONNECT_STORE_PROMPT)}
+          onConnect={() => send(tr(CONNECT_STORE_PROMPT))}
           onStop={chat.stop}
         />
       ) : (

@@ -1,4 +1,4 @@
-import { message, t } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import { Button } from '#window/controls'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useChat } from './talk/chat-context'
@@ -18,7 +18,7 @@ export function ReportFailure({ what, context }: ReportFailureProps) {
 
   function report() {
     const request = t('Please report this to the Tessaly team so they can help: {what}.', { what })
-    ask(storeId, appendHiddenContext(request, context), message('Report this to the Tessaly team'))
+    ask(storeId, appendHiddenContext(request, context), t('Report this to the Tessaly team'))
   }
 
   return (

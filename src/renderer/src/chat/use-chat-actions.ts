@@ -1,5 +1,5 @@
 import type { RefObject } from 'react'
-import { t, type UiText } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import type { AttachmentMeta } from '#shared/files'
 import { pickFiles } from '#window/controls'
 import { sendWindowEvent } from '../window-events'
@@ -16,7 +16,7 @@ export function useChatActions(storeId: string | null, draft: MessageDraft, inpu
   const chat = useChat()
 
   /** Sends a message in this store's chat. Returns false if nothing was sent. */
-  function send(text: UiText, files: readonly AttachmentMeta[] = [], displayText?: UiText): boolean {
+  function send(text: string, files: readonly AttachmentMeta[] = [], displayText?: string): boolean {
     const isSent = chat.send(storeId, text, files, displayText)
     // Move the focus, since the pressed button disappears when the message is sent.
     input.current?.focus()

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { t, type UiText } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
 
@@ -10,7 +10,7 @@ import { useChat } from './chat-context'
 export function useAutoHelp(
   problem: string | null | undefined,
   about: string,
-  displayText: UiText,
+  displayText: string,
   onSent?: () => void,
 ): void {
   const [storeId] = useCurrentStoreId()

@@ -118,7 +118,13 @@ function AskToMake({ storeId, request }: { storeId: string; request: Translatabl
   const isReplying = runningKey !== null
   return (
     <span title={isReplying ? t('Wait until the assistant finishes') : tr(request)}>
-      <Button variant="link" size="small" icon="sparkle" disabled={isReplying} onClick={() => ask(storeId, request)}>
+      <Button
+        variant="link"
+        size="small"
+        icon="sparkle"
+        disabled={isReplying}
+        onClick={() => ask(storeId, tr(request))}
+      >
         {t('Ask AI to make it')}
       </Button>
     </span>

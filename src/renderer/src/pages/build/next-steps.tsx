@@ -1,4 +1,4 @@
-import { message, t, tr, type UiText } from '#i18n/translate'
+import { t, tr, type UiText } from '#i18n/translate'
 import { AskAi, useChat } from '#window/chat'
 import { Button, Card, DoneFold, Notice, Skeleton, StatusDot } from '#window/controls'
 import { type QueryState, useIsRequesting } from '#window/data'
@@ -117,7 +117,7 @@ function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; app
         'Do it for me if you can. If it needs something only I can give (a file, an account login, a choice), ask me for it, then tell me exactly what to do.',
       ),
     ]
-    const displayText = message('Help me with this step: "{step}".', { step: title })
+    const displayText = t('Help me with this step: "{step}".', { step: title })
     ask(storeId, request.join('\n\n'), displayText)
   }
 

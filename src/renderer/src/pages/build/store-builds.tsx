@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { message, t } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import { useAutoHelp } from '#window/chat'
 import { loadTab, PlatformIcon, SubTabs } from '#window/controls'
 import { useCachedQuery } from '#window/data'
@@ -24,7 +24,7 @@ const BUILD_TABS = ['start', 'builds'] as const
 export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const builds = useBuilds(initialApp)
   const { app, list, isAnyRunning, justFailed, reload } = builds
-  useAutoHelp(justFailed, `My build for ${app.name || 'my app'} failed.`, message('My build failed. Please help me.'))
+  useAutoHelp(justFailed, `My build for ${app.name || 'my app'} failed.`, t('My build failed. Please help me.'))
 
   const readinessState = useCachedQuery(buildReadinessQuery, app.appId)
   const quota = useCachedQuery(buildQuotasQuery, app.appId).value

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { message, t } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { type PublishIntent, takePublishIntent, useChat } from '#window/chat'
 import { Notice } from '#window/controls'
@@ -71,8 +71,8 @@ function usePublishIntent(storeId: string | null): PublishIntent | null {
     setIntent(newIntent)
     const [device, target] = newIntent.platform === 'IOS' ? ['iPhone', 'the App Store'] : ['Android', 'Google Play']
     const request = `I want to submit my ${device} build ${newIntent.version} to ${target}. Check what the store still needs from me (credentials, app record, listing) and tell me the next step. Do not send it until I confirm.`
-    const displayText = message('Help me send {version} to the store.', {
-      version: newIntent.version || message('my build'),
+    const displayText = t('Help me send {version} to the store.', {
+      version: newIntent.version || t('my build'),
     })
     // Without a version, the request contains two spaces in a row.
     ask(storeId, request.replace(/\s+/g, ' '), displayText)

@@ -31,7 +31,11 @@ export const SEND_FAILED = message('Sending my build to the store failed. Please
 export function useSubmitBuild(platform: MobilePlatform) {
   const [isSending, setSending] = useState(false)
   const [error, setError] = useState<UiText | null>(null)
-  useAutoHelp(error && tr(error), `Sending my ${getPlatformLabel(platform)} build to the store failed.`, SEND_FAILED)
+  useAutoHelp(
+    error && tr(error),
+    `Sending my ${getPlatformLabel(platform)} build to the store failed.`,
+    tr(SEND_FAILED),
+  )
 
   /** Resolves to false if the service has rejected the submission. */
   async function submit(request: SubmissionRequest): Promise<boolean> {

@@ -1,4 +1,4 @@
-import { message, t } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import { isUpdatePublishing } from '#shared/builds'
 import { AskAi, ReportFailure, useChat, useRunningReplyLocation } from '#window/chat'
 import { Button, Card, DoneFold, DotSeparatedList, Notice, Pill } from '#window/controls'
@@ -61,7 +61,7 @@ function AskWhyFailed() {
       size="small"
       icon="sparkle"
       disabled={isElsewhere}
-      onClick={() => ask(storeId, request, message('Why did my last update fail?'))}
+      onClick={() => ask(storeId, request, t('Why did my last update fail?'))}
     >
       {t('Why did it fail?')}
     </Button>
