@@ -39,7 +39,7 @@ interface RemoteImgProps {
   alt?: string
   className?: string
   maxEdge?: number
-  /** Whether the image is too small for an error text. If it can't be shown, an icon replaces it. */
+  /** Whether the image is too small for an error text. An icon then replaces the text, except for screen readers. */
   isThumbnail?: boolean
   /** Keeps logos visible: a dark logo in dark mode, and a white logo in light mode. */
   addsContrast?: boolean
@@ -72,9 +72,11 @@ export function RemoteImg(props: RemoteImgProps) {
       return (
         <span
           className={`${styles.failed} ${className}`}
-          title={isThumbnail ? t('Preview unavailable') : (url ?? undefined)}
+          title={url ?? undefined}
+          data-thumbnail={isThumbnail || undefined}
         >
-          {isThumbnail ? <Icon name="image" /> : t('Preview unavailable')}
+          {isThumbnail && <Icon name="image" />}
+          {t('Preview unavailable')}
         </span>
       )
   }
