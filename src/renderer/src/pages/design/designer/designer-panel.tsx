@@ -7,6 +7,7 @@ import type { SaveStatus } from './document/design-editor'
 import { useDesign } from './document/use-design'
 import { MotionTab } from './motion/motion-tab'
 import { OptionsTab } from './options/options-tab'
+import { useSectionTypes } from './sections/section-types'
 import { SectionsTab } from './sections/sections-tab'
 import { StyleTab } from './style/style-tab'
 import type { DesignerTabProps } from './tab-props'
@@ -46,7 +47,8 @@ interface DesignerPanelProps {
 export function DesignerPanel({ storeId, selectedBlockId, onSelect, onApplied, onAsk }: DesignerPanelProps) {
   // Re-renders all texts when the language changes.
   useLanguage()
-  const { doc, error, status, readOnly, editor } = useDesign(storeId, onApplied)
+  const { doc, loading, error, status, readOnly, ...editor } = useDesign(storeId, onApplied)
+  const sectionTypes = useSectionTypes()
   const colors = doc?.colors
   const context = useMemo(() => {
     // Saved designs may contain invalid colours, so keep only strings.
@@ -64,13 +66,8 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onApplied, o
   }
 
   function renderContent() {
-    if (!doc) {
-      return error === null ? (
-        <Skeleton lines={6} label={t('Loading…')} />
-      ) : (
-        <LoadError error={error} onTryAgain={editor.reload} />
-      )
-    }
+    if (loading) return <Skeleton lines={6} label={t('Loading…')} />
+    if (!doc) return error !== null && <LoadError error={error} onTryAgain={editor.reload} />
     return (
       <>
         {readOnly && (
@@ -82,7 +79,9 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onApplied, o
   }
 
   function renderTab(props: DesignerTabProps) {
-    if (tab === 'sections') return <SectionsTab {...props} selectedBlockId={selectedBlockId} onSelect={onSelect} />
+    if (tab === 'sections') {
+      return <SectionsTab {...props} selectedBlockId={selectedBlockId} onSelect={onSelect} types={sectionTypes} />
+    }
     const Tab = TAB_COMPONENTS[tab]
     return <Tab {...props} />
   }

@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { type DesignEditor, type DesignState, getDesignEditor } from './design-editor'
 
 /**
- * Returns the state and the editor of a store's design, which is kept up to date while the component is mounted.
+ * Returns a store's design, which is kept up to date while the component is mounted, with the functions that change it.
  * `onApplied` is called after each saved change.
  */
 export function useDesign(
   storeId: string,
   onApplied: () => void,
-): DesignState & { readOnly: boolean; editor: DesignEditor } {
+): DesignState & DesignEditor & { loading: boolean; readOnly: boolean } {
   const editor = getDesignEditor(storeId)
   const state = useSyncExternalStore(editor.subscribe, editor.state)
   const { status } = state
@@ -17,5 +17,6 @@ export function useDesign(
   useEffect(() => {
     if (status.state === 'saved') notifyApplied()
   }, [status])
-  return { ...state, readOnly: state.doc?.role === 'VIEWER', editor }
+  const { doc, error } = state
+  return { ...editor, ...state, loading: doc === null && error === null, readOnly: doc?.role === 'VIEWER' }
 }

@@ -3,7 +3,7 @@ import { flushSync } from 'react-dom'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { FeatureGroup, FeatureSpec } from '#shared/design-options'
 import { Badge, Icon, Skeleton, TextField } from '#window/controls'
-import { useDesignOptions } from '../../../../design-options'
+import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/data'
 import type { DesignerTabProps } from '../tab-props'
 import { AskAssistantButton, FeatureForm } from './feature-form'
 import { getSavedFeatureSettings, isSet } from './feature-value'
@@ -24,9 +24,12 @@ const FEATURE_GROUPS: Record<FeatureGroup, { title: TranslatableMessage; blurb: 
   pages: { title: message('Pages and words'), blurb: message('What each page shows and the words the app uses.') },
 }
 
+/** The appearance options that the assistant can change, with the schemas of their forms. */
+const optionsQuery = createCachedQuery(() => window.tessly.design.features(), { forgets: 'on-close' })
+
 /** The Designer's tab with a form for every appearance option that the assistant can change. */
 export function OptionsTab(props: DesignerTabProps) {
-  const options = useDesignOptions()
+  const options = useCachedQuery(optionsQuery, SINGLETON_ID).value
   const [query, setQuery] = useState('')
   const [openFeatureId, setOpenFeatureId] = useState<string | null>(null)
   const matchingFeatures = (options ?? []).filter(({ title, blurb }) =>

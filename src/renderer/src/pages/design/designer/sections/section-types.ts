@@ -2,7 +2,7 @@ import { t } from '#i18n/translate'
 import type { CatalogEntry } from '#shared/theme'
 import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/data'
 
-const sectionTypesQuery = createCachedQuery(() => window.tessly.design.catalog(), { freshMs: Number.POSITIVE_INFINITY })
+const sectionTypesQuery = createCachedQuery(() => window.tessly.design.catalog(), { forgets: 'on-close' })
 
 /** Section types that can be added to a page; empty until loaded. */
 export function useSectionTypes(): readonly CatalogEntry[] {
