@@ -20,7 +20,7 @@ import { useFailedSubmissionHelp } from './use-send-help'
 /** The `localStorage` key for the platform that was last open. */
 const PLATFORM_KEY = 'tsl_ai_deploy_platform'
 
-interface PublishContentProps {
+interface DeployContentProps {
   appId: string
   appName: string
   /** The build that the merchant chose to submit on the Build page; null if there is none. */
@@ -28,7 +28,7 @@ interface PublishContentProps {
 }
 
 /** The Publish page of an app: its status on each platform, and a form to submit the next version. */
-export function PublishContent({ appId, appName, intent }: PublishContentProps) {
+export function DeployContent({ appId, appName, intent }: DeployContentProps) {
   const [platform, setPlatform] = useState(
     () => intent?.platform ?? loadTab<MobilePlatform>(PLATFORM_KEY, ['IOS', 'ANDROID'], 'IOS'),
   )

@@ -57,8 +57,8 @@ function findGooglePlayVersions({ submissions, playLive }: SummaryInput): Versio
     testing !== undefined && (!production || toTimestamp(testing.triggeredAt) > toTimestamp(production.triggeredAt))
   const liveWithoutSubmission = playLive ? VERSION_WITHOUT_NUMBER : null
   return {
-    live: production ? toPlatformVersion(production) : liveWithoutSubmission,
-    pending: isTestingPending ? toPlatformVersion(testing) : null,
+    live: production ? fromSubmission(production) : liveWithoutSubmission,
+    pending: isTestingPending ? fromSubmission(testing) : null,
   }
 }
 
@@ -91,7 +91,7 @@ function findLatestSubmission({ builds, submissions }: SummaryInput): Pick<Relea
   return { latest, latestSent: submission ? { kind: 'failed', submission } : { kind: 'none' } }
 }
 
-function toPlatformVersion({ build, trackName }: Submission): SubmittedAppVersion {
+function fromSubmission({ build, trackName }: Submission): SubmittedAppVersion {
   return { version: build.versionName, build: build.versionCode, track: trackName }
 }
 
