@@ -23,7 +23,7 @@ interface KeyFormOptions {
 const EMPTY_FIELDS = {
   keyId: '',
   issuerId: '',
-  /** The Key ID from the last file's name. The next file replaces it, unlike a typed one. */
+  /** The Key ID from a file's name. The next such file replaces it, unlike a typed one. */
   keyIdFromFile: '',
   file: null as { name: string; text: string } | null,
 }
@@ -66,11 +66,13 @@ export function useAppleKeyForm(
         setFields((now) => ({ ...now, file: null }))
         return
       }
+      const file = { name: selected.name, text }
       const keyIdFromFile = formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
       setFields((now) => {
         const isTyped = now.keyId.trim() !== '' && now.keyId !== now.keyIdFromFile
-        const keyId = isTyped ? now.keyId : keyIdFromFile
-        return { ...now, keyId, keyIdFromFile, file: { name: selected.name, text } }
+        return keyIdFromFile === '' || isTyped
+          ? { ...now, file }
+          : { ...now, keyId: keyIdFromFile, keyIdFromFile, file }
       })
     } catch (reason) {
       setError((reason as Error).message)

@@ -75,6 +75,9 @@ test('a new App Store Connect key clears the old key’s error, and isn’t left
     /^That does not look like a \.p8 key .* -----BEGIN PRIVATE KEY-----\.$/,
   )
   await dropFiles(DROP_KEY, new File([KEY], 'AuthKey_ABC123defg.p8'))
+  // A copy of the key without the Key ID in its name.
+  await click('Remove')
+  await dropFiles(DROP_KEY, new File([KEY], 'key.p8'))
   enterText(ISSUER_ID, ` ${ISSUER} `)
   responses['PUT /asc-credentials'] = success({ data: { verified: false, error: 'Unknown key.' } })
   await click(LINK)
