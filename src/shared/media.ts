@@ -47,7 +47,7 @@ export function downloadFileName(name: string, url: string): string {
   const path = parseUrl(url)?.pathname ?? ''
   const extension = /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
   const shortName = truncateText(toSafeFileName(name), 100)
-  const base = truncateToBytes(shortName, MAX_NAME_BYTES).trimEnd() || 'image'
+  const base = truncateToBytes(shortName, MAX_NAME_BYTES) || 'image'
   return !extension || base.toLowerCase().endsWith(`.${extension}`) ? base : `${base}.${extension}`
 }
 
