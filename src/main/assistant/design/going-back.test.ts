@@ -64,22 +64,22 @@ const WAYS_BACK: [string, string, () => Promise<{ ok: boolean }>][] = [
   ['restoring a snapshot', RESTORE, () => restoreSnapshot('s1', 'a')],
 ]
 
-test.each(WAYS_BACK)('if the response is empty, checks whether %s succeeded', async (_name, call, goBack) => {
+test.each(WAYS_BACK)('if the response is a web page, checks whether %s succeeded', async (_name, call, goBack) => {
   writeBackup('s1-1000.json', backupJson('first'))
   await loadTheme('s1')
-  store.overrides[call] = { text: '' }
+  store.overrides[call] = { text: '<html>' }
   expect(await goBack()).toMatchObject({ ok: false, error: expect.stringContaining('change didn’t go through') })
   expect(hasBackup('s1')).toBe(true)
 
   store.overrides[call] = () => {
     store.design = '{"meta":{"name":"first"}}'
-    return { text: '' }
+    return { text: '<html>' }
   }
   expect(await goBack()).toMatchObject({ ok: true })
   expect(hasBackup('s1')).toBe(call !== 'PUT /stores/s1/theme')
 })
 
-test('recognises a successful Undo despite an empty response, even if the same design had been restored before', async () => {
+test('recognises a successful Undo despite an unreadable response, even if the same design had been restored before', async () => {
   const [call, theme] = ['PUT /stores/s1/theme', backupJson('sent twice')]
   writeBackup('s1-1000.json', theme)
   store.overrides[call] = () => {
@@ -89,7 +89,7 @@ test('recognises a successful Undo despite an empty response, even if the same d
   expect(await restoreLatest('s1')).toMatchObject({ ok: true })
   store.design = '{"meta":{"name":"now"}}'
   writeBackup('s1-2000.json', theme)
-  store.garbled[call] = { text: '' }
+  store.garbled[call] = { text: '<html>' }
   expect(await restoreLatest('s1')).toMatchObject({ ok: true })
 })
 
@@ -98,7 +98,7 @@ test('an Undo with an unknown outcome keeps its backup for the next Undo', async
   await loadTheme('s1')
   store.overrides['PUT /stores/s1/theme'] = () => {
     store.overrides['GET /stores/s1/theme'] = 'drop'
-    return { text: '' }
+    return { text: '<html>' }
   }
   expect(await restoreLatest('s1')).toMatchObject({ ok: false, unknownOutcome: 'at work' })
   expect(hasBackup('s1')).toBe(true)
@@ -111,7 +111,7 @@ test('after an Undo with an unknown outcome and a rejected retry, the next Undo 
   store.overrides[save] = () => {
     store.design = '{"meta":{"name":"second"}}'
     store.overrides[load] = 'drop'
-    return { text: '' }
+    return { text: '<html>' }
   }
   expect(await restoreLatest('s1')).toMatchObject({ ok: false, unknownOutcome: 'at work' })
   store.overrides = { [save]: { status: 429, json: {} } }

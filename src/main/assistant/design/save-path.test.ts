@@ -269,8 +269,6 @@ test('reports the error of a rejected save, and leaves the rejected change out o
 const SAVE = 'PUT /stores/s1/theme'
 
 test.each<[string, TestServiceResponse]>([
-  ['empty', { text: '' }],
-  ['plain text', { text: 'OK' }],
   ['truncated JSON', { text: '{"success":tr' }],
   ['a server error', { status: 503, json: { success: false } }],
   ['lost', 'drop'],

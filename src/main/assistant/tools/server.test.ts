@@ -182,7 +182,7 @@ describe('backups of the assistant’s changes', () => {
     store.overrides['PUT /stores/s1/theme'] = () => {
       store.design = JSON.stringify({ ...INITIAL_THEME, theme: primaryColor('#333333') })
       store.overrides['GET /stores/s1/theme'] = 'drop'
-      return { text: '' }
+      return { text: '<html>' }
     }
     const unclear = await applyManual('s1', { kind: 'setColors', ...primaryColor('#333333') })
     expect(unclear).toMatchObject({ ok: false, unknownOutcome: 'at work' })
