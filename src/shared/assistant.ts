@@ -18,7 +18,6 @@ export type AssistantEvent =
   | { type: 'turn_start'; storeId: string | null }
   | { type: 'text'; delta: string }
   | { type: 'tool'; id: string; name: string; label: string; status: 'start' }
-  /** `held`: the step was not carried out yet, because the merchant has to confirm it first. */
   | { type: 'tool'; id: string; name: ''; label: string; status: 'done' | 'error'; summary: string | null }
   | { type: 'notice'; message: string }
   | { type: 'not_read'; ids: string[] }

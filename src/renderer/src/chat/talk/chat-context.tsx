@@ -17,7 +17,7 @@ const ChatContext = createContext<ConversationManager | null>(null)
 interface ChatProviderProps {
   /** The signed-in merchant. Chats of other merchants on this computer are not shown. */
   merchantId?: string
-  /** Called when the list of stores may be outdated: the assistant added or connected a store, or a step failed. */
+  /** Called when the list of stores may be outdated: the assistant added or connected a store. */
   onStoresChanged: () => unknown
   children: ReactNode
 }
