@@ -203,6 +203,13 @@ test('shows tab bar settings that were saved in an older format, and doesn’t m
   expect(getCheckedState('Scrolling down')).toBe('true')
 })
 
+test('shows a setting of the wrong type like a missing one', async () => {
+  await open('Design', { typography: { scale: '1.2' }, cards: { shadow: 'no' }, header: { glass: 1, iconStyle: 5 } })
+  const switches = ['Shadow', 'Glass header'].map((name) => getSwitch(name).getAttribute('aria-checked'))
+  expect([getField('Text size').value, ...switches]).toEqual(['1', 'true', 'false'])
+  expect(getRadio('Solid').parentElement?.querySelector('[aria-checked=true]')?.textContent).toBe('Glass')
+})
+
 test('an uploaded video is added to the festive top bar without overwriting changes made during the upload', async () => {
   let completeUpload = () => {}
   const url = 'https://a.example/own.mp4'

@@ -6,7 +6,6 @@ import type { NumberRule } from '#shared/looks/rules'
 import { TAB_BAR_RULES } from '#shared/looks/tab-bar'
 import { TYPOGRAPHY_RULES } from '#shared/looks/text'
 import { SEARCH_BAR_RULES, TOP_BAR_RULES } from '#shared/looks/top-bar'
-import { stringOrEmpty } from '#shared/records'
 
 export const BACKGROUND_TYPES = createOptions(BACKGROUND_RULES.type, [
   ['color', 'Colour'],
@@ -26,7 +25,6 @@ export const TAB_BAR_STYLE_FIELDS: readonly FieldSpec[] = [
       ['glass', 'Glass'],
       ['native', 'iPhone native'],
     ]),
-    { decode: (style) => style ?? 'native' },
   ),
 ]
 
@@ -116,26 +114,18 @@ export const COMMON_TAB_BAR_FIELDS: readonly FieldSpec[] = [
 ]
 
 export const PRODUCT_CARD_FIELDS: readonly FieldSpec[] = [
-  select(
-    'columns',
-    'Cards per row',
-    [
-      [1, '1'],
-      [2, '2'],
-      [3, '3'],
-      [4, '4'],
-    ],
-    // 0 matches no option, so none is selected: without a saved value, the store app chooses the number of columns.
-    { decode: (columns) => columns ?? 0 },
-  ),
+  select('columns', 'Cards per row', [
+    [1, '1'],
+    [2, '2'],
+    [3, '3'],
+    [4, '4'],
+  ]),
   num('radius', 'Corner radius', ...getRange(CARD_LAYOUT_RULES.radius), 1, { unit: 'px' }),
   toggle('shadow', 'Shadow'),
 ]
 
 export const FONT_FIELDS: readonly FieldSpec[] = [
-  select('fontFamily', 'Font', [['', 'System font'], ...FONT_FAMILIES.map((font) => [font, font] as const)], {
-    decode: stringOrEmpty,
-  }),
+  select('fontFamily', 'Font', [['', 'System font'], ...FONT_FAMILIES.map((font) => [font, font] as const)]),
   num('scale', 'Text size', ...getRange(TYPOGRAPHY_RULES.scale), 0.1),
 ]
 

@@ -3,7 +3,7 @@ import { color, type FieldSpec, toggle } from '#shared/designer/fields'
 import { recordOrEmpty } from '#shared/records'
 import type { BottomTab } from '#shared/theme'
 import { IconButton } from '#window/controls'
-import { Fields, FormHeading, IconSelect, TextInput } from '../fields'
+import { Fields, FormHeading, IconSelect, readSettings, TextInput } from '../fields'
 import { createValueHandler, patchAt } from '../fields/field-changes'
 import type { DesignerTabProps } from '../tab-props'
 import styles from './tabs.module.css'
@@ -21,7 +21,6 @@ const STYLE_FIELDS: readonly FieldSpec[] = [
 /** The Designer's tab for the app's tab bar: names, icons, visibility and colours. */
 export function TabsTab({ doc, editor, context }: DesignerTabProps) {
   const { tabs, style } = doc.bottomTabs
-  const settings = recordOrEmpty(style)
 
   return (
     <>
@@ -39,7 +38,7 @@ export function TabsTab({ doc, editor, context }: DesignerTabProps) {
       <FormHeading>{t('Look')}</FormHeading>
       <Fields
         fields={STYLE_FIELDS}
-        data={{ ...settings, showLabels: settings.showLabels !== false }}
+        data={readSettings(recordOrEmpty(style), STYLE_FIELDS, { showLabels: true })}
         context={context}
         onChange={createValueHandler((key, value) => editor.editTabs({ style: patchAt(key, value) }))}
       />
