@@ -28,6 +28,13 @@ export function ItemsPicker(props: ItemsPickerProps) {
   const maxItems = single ? 1 : max
   /** The names of all items found so far, by id, as saved designs contain only the ids. */
   const [names, setNames] = useState<ReadonlyMap<string, string>>(new Map())
+  const [query, setQuery] = useState('')
+  const [lastResults, setLastResults] = useState<readonly CatalogItem[] | null>(null)
+
+  function keepResults(items: readonly CatalogItem[]) {
+    setLastResults(items)
+    setNames(new Map([...names, ...items.map(({ id, name }) => [id, name] as const)]))
+  }
 
   function pick(id: string) {
     const newIds = toggleItem(chosen, id, maxItems)
@@ -51,7 +58,10 @@ export function ItemsPicker(props: ItemsPickerProps) {
             kind={kind}
             storeId={storeId}
             chosen={chosen}
-            onFound={(items) => setNames(new Map([...names, ...items.map(({ id, name }) => [id, name] as const)]))}
+            query={query}
+            onQuery={setQuery}
+            lastResults={lastResults}
+            onFound={keepResults}
             onPick={pick}
           />
           {maxItems !== undefined && maxItems > 1 && <p className={styles.upTo}>{t('Up to {n}', { n: maxItems })}</p>}
@@ -65,22 +75,24 @@ interface ItemListProps {
   kind: ShopItemKind
   storeId: string
   chosen: string[]
+  query: string
+  onQuery: (query: string) => void
+  /** The results of the last search that succeeded. Shown while the next one is loading, or if it fails. */
+  lastResults: readonly CatalogItem[] | null
   onFound: (items: readonly CatalogItem[]) => void
   onPick: (id: string) => void
 }
 
-function ItemList({ kind, storeId, chosen, onFound, onPick }: ItemListProps) {
-  const [query, setQuery] = useState('')
+function ItemList({ kind, storeId, chosen, query, onQuery, lastResults, onFound, onPick }: ItemListProps) {
   const [debouncedQuery, setDebouncedQuery] = useState('')
   useEffect(() => {
     const timer = setTimeout(() => setDebouncedQuery(query), query === '' ? 0 : TYPING_PAUSE_MS)
     return () => clearTimeout(timer)
   }, [query])
 
-  const { value, error } = useCachedQuery(catalogItemsQuery, getShopSearchKey({ storeId, kind, query: debouncedQuery }))
-  // Keep showing the last results while the next search is loading, or if it fails.
-  const [lastResults, setLastResults] = useState(value)
-  if (value !== null && value !== lastResults) setLastResults(value)
+  const searchKey = query === debouncedQuery ? getShopSearchKey({ storeId, kind, query }) : null
+  const { value, error } = useCachedQuery(catalogItemsQuery, searchKey)
+  const items = value ?? lastResults
   const reportFound = useEffectEvent(onFound)
   useEffect(() => {
     if (value !== null) reportFound(value)
@@ -93,12 +105,12 @@ function ItemList({ kind, storeId, chosen, onFound, onPick }: ItemListProps) {
         label={kind === 'products' ? t('Products') : t('Categories')}
         searchLabel={t('Search…')}
         query={query}
-        onQuery={setQuery}
-        items={lastResults ?? []}
+        onQuery={onQuery}
+        items={items ?? []}
         keyOf={({ id }) => id}
         isChosen={({ id }) => chosen.includes(id)}
         rowHeight={46}
-        emptyMessage={error === null && (lastResults === null ? t('Loading…') : t('Nothing found'))}
+        emptyMessage={error === null && (items === null ? t('Loading…') : t('Nothing found'))}
         onPick={({ id }) => onPick(id)}
       >
         {({ name, image, price }) => (
