@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { t, tr, useLanguage } from '#i18n/translate'
 import { backupUsage, type Snapshot } from '#shared/backups'
+import { getOwn } from '#shared/records'
 import { formatBytes } from '#shared/sizes'
 import {
   Badge,
@@ -139,7 +140,7 @@ interface BackupRowProps extends Omit<BackupListProps, 'backupsState' | 'onReloa
 function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...handlers }: BackupRowProps) {
   const language = useLanguage()
   const { id, name, kind, note, createdAt, sizeBytes } = snapshot
-  const { label, tone } = BACKUP_KIND_LABELS[kind]
+  const { label, tone } = getOwn(BACKUP_KIND_LABELS, kind) ?? BACKUP_KIND_LABELS.manual
   const isPreviewed = id === previewedId
   return (
     <li className={styles.row} data-previewed={isPreviewed || undefined}>

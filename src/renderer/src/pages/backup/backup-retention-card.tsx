@@ -5,7 +5,7 @@ import type { Failure } from '#shared/result'
 import { Card, CardRow, Select, Switch } from '#window/controls'
 import { retentionLabel, retentionSummary } from './backup-labels'
 import styles from './backup-retention-card.module.css'
-import { backupsQuery, verifyBackupChange } from './backups'
+import { changeBackups, verifyBackupChange } from './backups'
 
 interface BackupRetentionCardProps {
   storeId: string
@@ -31,7 +31,7 @@ export function BackupRetentionCard({ storeId, retention, canChange, onError }: 
       storeId,
       (backups) => (backups.retention && isApplied(backups.retention) ? backups.retention : undefined),
     )
-    if (response.ok) backupsQuery.put(storeId, (last) => ({ snapshots: [], ...last, retention: response.value }))
+    if (response.ok) changeBackups(storeId, () => ({ retention: response.value }))
     else onError(response)
     setPendingChange(null)
   }

@@ -9,9 +9,16 @@ export interface Backups {
   retention: Retention | null
 }
 
-export const backupsQuery = createCachedQuery<Backups>(async (storeId) =>
-  unwrapResult(await window.tessly.snapshots.list(storeId)),
+export const backupsQuery = createCachedQuery<Backups>(
+  async (storeId) => unwrapResult(await window.tessly.snapshots.list(storeId)),
+  { forgets: 'on-close' },
 )
+
+/** Changes the shown backups without reloading them. Does nothing if the page was closed meanwhile. */
+export function changeBackups(storeId: string, change: (backups: Backups) => Partial<Backups>): void {
+  const backups = backupsQuery.getCached(storeId)
+  if (backups) backupsQuery.put(storeId, { ...backups, ...change(backups) })
+}
 
 /**
  * Waits for the response to a change. If the outcome is unknown, `find` can look for the change in the reloaded

@@ -6,7 +6,7 @@ import { useChat } from '#window/chat'
 import { useActionResult } from '#window/page-frame'
 import { sendWindowEvent } from '../../window-events'
 import { defaultBackupName } from './backup-labels'
-import { type Backups, backupsQuery, verifyBackupChange } from './backups'
+import { type Backups, backupsQuery, changeBackups, verifyBackupChange } from './backups'
 
 interface Options {
   /** Called after each response, even an error. The list may still be reloading. */
@@ -35,9 +35,6 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], options
     return response
   }
 
-  const changeSnapshots = (change: (snapshots: Snapshot[]) => Snapshot[]) =>
-    backupsQuery.put(storeId, (last) => ({ retention: null, ...last, snapshots: change(last?.snapshots ?? []) }))
-
   /**
    * Adds a new backup to the list before the list is reloaded. Otherwise a merchant who restores at once could pick an
    * older backup of the same name.
@@ -65,9 +62,11 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], options
       backups.snapshots.find((other) => other.id === id && other.name !== name),
     )
     if (!response.ok) return false
-    changeSnapshots((last) =>
-      last.map((other) => (other.id === id ? { ...other, name: response.value.name || newName } : other)),
-    )
+    changeBackups(storeId, (last) => ({
+      snapshots: last.snapshots.map((other) =>
+        other.id === id ? { ...other, name: response.value.name || newName } : other,
+      ),
+    }))
     onRenamed(id, newName)
     return true
   }
@@ -80,7 +79,7 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], options
     })
     if (!response.ok) return
     showResult(success(message('Deleted the backup “{name}”.', { name: snapshot.name })))
-    changeSnapshots((last) => last.filter((other) => other.id !== id))
+    changeBackups(storeId, (last) => ({ snapshots: last.snapshots.filter((other) => other.id !== id) }))
     onRemoved(id)
   }
 

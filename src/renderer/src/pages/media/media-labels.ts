@@ -1,18 +1,13 @@
-import { message, type TranslatableMessage, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { MediaKind, MediaSource } from '#shared/media'
+import { getOwn } from '#shared/records'
 
-const KINDS = {
+const KIND_LABELS: Readonly<Record<string, TranslatableMessage>> = {
   banner: message('Banner'),
   poster: message('Poster'),
   background: message('Background'),
   logo: message('Logo'),
-  other: message('Picture'),
-} satisfies Record<MediaKind, TranslatableMessage>
+}
 
-const SOURCES = { ai: message('Made by AI'), upload: message('Uploaded') } satisfies Record<
-  MediaSource,
-  TranslatableMessage
->
-
-export const mediaKindLabel = (kind: MediaKind): string => tr(KINDS[kind])
-export const mediaSourceLabel = (source: MediaSource): string => tr(SOURCES[source])
+export const mediaKindLabel = (kind: MediaKind): string => tr(getOwn(KIND_LABELS, kind) ?? message('Picture'))
+export const mediaSourceLabel = (source: MediaSource): string => (source === 'ai' ? t('Made by AI') : t('Uploaded'))
