@@ -47,7 +47,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
             'Your design is saved automatically before every AI change, before you publish and before a restore. Preview any backup in the phone, and restore it if you want it back.',
           )}
         >
-          {result && <ResultLine result={result} isPersistent onClose={() => showResult(null)} />}
+          {result && <ResultLine result={result} />}
           <BackupList
             backupsState={backupsState}
             canChange={canChange}

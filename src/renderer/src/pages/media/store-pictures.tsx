@@ -54,7 +54,7 @@ export function StorePictures({ store, filter, onFilter, isUploading, onUploadin
 
   return (
     <>
-      {result && <ResultLine result={result} onClose={() => showResult(null)} />}
+      {result && <ResultLine result={result} />}
       <Card>
         <SubTabs
           label={t('Show')}

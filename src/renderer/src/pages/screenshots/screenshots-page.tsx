@@ -49,7 +49,7 @@ export function ScreenshotsPage() {
         {store && (
           <>
             <ViewOnlyNotice />
-            {result && <ResultLine result={result} onClose={() => showResult(null)} />}
+            {result && <ResultLine result={result} />}
             <CreateScreenshotSetCard
               generation={generation}
               canGenerate={canWrite}
