@@ -1,7 +1,7 @@
 import { useEffect, useId, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
-import { Button, ExternalLinkArrow } from '#window/controls'
+import { Button, ExternalLink, ExternalLinkArrow } from '#window/controls'
 import { appConfig } from '../app-config'
 import { reducedMotion } from '../appearance/reduced-motion'
 import { useWindowEvent } from '../window-events'
@@ -88,14 +88,8 @@ function HelpLinks({ supportMessage: { subject, message } }: { supportMessage: S
         <ExternalLinkArrow />
       </a>
       <span className={styles.guides}>
-        <a href={appConfig.TSL_PLAY_VIDEO_URL} target="_blank" rel="noreferrer">
-          {t('Watch: submit your app to Google Play')}
-          <ExternalLinkArrow />
-        </a>
-        <a href={`${appConfig.TSL_WEB_URL}/how-it-works`} target="_blank" rel="noreferrer">
-          {t('How it works, step by step')}
-          <ExternalLinkArrow />
-        </a>
+        <ExternalLink href={appConfig.TSL_PLAY_VIDEO_URL}>{t('Watch: submit your app to Google Play')}</ExternalLink>
+        <ExternalLink href={`${appConfig.TSL_WEB_URL}/how-it-works`}>{t('How it works, step by step')}</ExternalLink>
       </span>
     </>
   )

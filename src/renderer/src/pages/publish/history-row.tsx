@@ -2,7 +2,7 @@ import { useId, useState } from 'react'
 import { t, tr } from '#i18n/translate'
 import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { AskAi } from '#window/chat'
-import { Button, ExternalLinkArrow, Notice, Pill, Skeleton } from '#window/controls'
+import { Button, ExternalLink, Notice, Pill, Skeleton } from '#window/controls'
 import { createTasksHook, fetchFromService, usePolling } from '#window/data'
 import { describeFailure, HelpText, requestHelp } from '#window/help'
 import { isSubmissionAtStage, type Submission, submissionLabel } from '#window/release'
@@ -144,12 +144,7 @@ function Logs({ logs }: { logs: SubmissionLogs | null }) {
           {text}
         </pre>
       )}
-      {expoUrl && (
-        <a href={expoUrl} target="_blank" rel="noreferrer">
-          {t('Open Expo')}
-          <ExternalLinkArrow />
-        </a>
-      )}
+      {expoUrl && <ExternalLink href={expoUrl}>{t('Open Expo')}</ExternalLink>}
     </>
   )
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { t, tr } from '#i18n/translate'
-import { BidiText, Button, ExternalLinkArrow, StatusDot, type StatusTone } from '#window/controls'
+import { BidiText, Button, ExternalLink, StatusDot, type StatusTone } from '#window/controls'
 import { type QueryState, useManualRefresh } from '#window/data'
 import { isSubmissionAtStage, type Submission } from '#window/release'
 import type { AppStoreStatus, SubmittedAppVersion } from '#window/status'
@@ -103,10 +103,7 @@ function getAppleStatus({ kind, value, error }: QueryState<AppStoreStatus>): Sta
       ...content,
       sub: t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
       action: (
-        <a href={`${appConfig.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
-          {t('Open App Store Connect')}
-          <ExternalLinkArrow />
-        </a>
+        <ExternalLink href={`${appConfig.TSL_APP_STORE_CONNECT_URL}/apps`}>{t('Open App Store Connect')}</ExternalLink>
       ),
     }
   }

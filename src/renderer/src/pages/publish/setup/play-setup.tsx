@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { Result } from '#shared/result'
-import { Button, ExternalLinkArrow, Notice } from '#window/controls'
+import { Button, ExternalLink, ExternalLinkArrow, Notice } from '#window/controls'
 import { createTasksHook, type QueryState, useManualRefresh, verifyChange } from '#window/data'
 import { type PlayAccountKind, readPlayAccountKind, savePlayAccountKind } from '#window/release'
 import { appConfig } from '../../../app-config'
@@ -133,10 +133,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
       extra={
         storeUrl && (
           <p className={styles.end}>
-            <a href={storeUrl} target="_blank" rel="noreferrer">
-              {t('Open on Google Play')}
-              <ExternalLinkArrow />
-            </a>
+            <ExternalLink href={storeUrl}>{t('Open on Google Play')}</ExternalLink>
           </p>
         )
       }
