@@ -26,7 +26,7 @@ export async function previewImage(url: unknown, maxEdge = MAX_EDGE): Promise<st
   const cached = previews.get(url)
   if (cached) return cached
   try {
-    const bytes = await fetchPicture(url)
+    const bytes = await fetchPicture(url, { followsRedirects: false })
     const picture = bytes && (await decodePicture(bytes))
     if (!picture) return null
     const edge = clamp(maxEdge, MIN_PREVIEW_EDGE, MAX_PREVIEW_EDGE)
@@ -55,9 +55,12 @@ export function isTesslyStorageUrl(address: string): boolean {
   return BUCKET_HOST.test(hostname) || (S3_HOST.test(hostname) && BUCKET_PATH.test(pathname))
 }
 
-/** Downloads an image from the web; null if it is too large, missing or redirected. Rejects if the site is offline. */
-export async function fetchPicture(url: string, timeLimitMs = TIME_LIMIT_MS): Promise<Uint8Array | null> {
-  const response = await requestPublicUrl(url, { isPicture: true, followsRedirects: false, timeLimitMs })
+/** Downloads an image from the web; null if it is too large or missing. Rejects if the site is offline. */
+export async function fetchPicture(
+  url: string,
+  { timeLimitMs = TIME_LIMIT_MS, followsRedirects = true } = {},
+): Promise<Uint8Array | null> {
+  const response = await requestPublicUrl(url, { isPicture: true, followsRedirects, timeLimitMs })
   return response.ok ? readBodyBytes(response, MAX_BYTES) : null
 }
 

@@ -132,7 +132,8 @@ test('downloads a picture unless the response is a web page, and shows only down
   expect(await downloadMedia('OWNER', 'blue')).toEqual({ ok: true, value: null })
   isDialogCancelled = false
   expect([suggestedNames, downloads()]).toEqual([['Blue.png', 'Blue.png'], []])
-  responses['GET /files/blue.png'] = { text: picture }
+  responses['GET /files/blue.png'] = { status: 302, location: '/files/moved.png' }
+  responses['GET /files/moved.png'] = { text: picture }
   const result = await downloadMedia('OWNER', 'blue')
   expect(result).toMatchObject({ ok: true, value: { name: 'Blue', exists: true } })
   const [entry] = downloads()

@@ -123,7 +123,7 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
     const types = extension ? [{ name: extension.toUpperCase(), extensions: [extension] }] : []
     const path = await desktop().saveDialog({ title: 'Save picture', fileName, types })
     if (!path) return null
-    const bytes = await fetchPicture(item.url, DOWNLOAD_TIMEOUT_MS).catch(() => null)
+    const bytes = await fetchPicture(item.url, { timeLimitMs: DOWNLOAD_TIMEOUT_MS }).catch(() => null)
     if (!bytes || isWebPage(bytes)) throw new DesignError(DOWNLOAD_FAILED)
     writeFileAtomically(path, bytes)
     return recordMediaDownload(item, path)
@@ -141,7 +141,7 @@ export async function thumbnail(storeId: string, mediaId: string): Promise<strin
   if (!isWebUrl(url)) return null
   const cached = thumbs.get(url)
   if (cached) return cached
-  const bytes = await fetchPicture(url, THUMBNAIL_TIMEOUT_MS).catch(() => null)
+  const bytes = await fetchPicture(url, { timeLimitMs: THUMBNAIL_TIMEOUT_MS }).catch(() => null)
   const picture = bytes && (await decodePicture(bytes))
   if (!picture) return null
   const thumbnail = toDataUrl(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
