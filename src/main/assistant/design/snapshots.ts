@@ -5,9 +5,9 @@ import { isRecord, nonEmptyStringOrNull, numberOr, recordOrEmpty } from '#shared
 import { type Failure, failure, type Result } from '#shared/result'
 import { truncateText } from '#shared/truncate-text'
 import { isMissingRouteError } from '../../service/api-error'
-import { requestJson, tessly } from '../../service/client'
+import { tessly } from '../../service/client'
 import { getServiceTime } from '../../service/http'
-import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../../service/send-and-verify'
+import { requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { errorText, toResult } from '../../service/to-result'
 import {
   getStoreApiPath,
@@ -63,8 +63,7 @@ export function createSnapshot(
       ...(cleanNote && { note: cleanNote }),
     }
     const requestSnapshot = async () => {
-      const response = await requestJson('POST', getSnapshotPath(storeId), request, { withinMs: CHANGE_TIMEOUT_MS })
-      const { snapshot } = recordOrEmpty(response)
+      const { snapshot } = await requestChange('POST', getSnapshotPath(storeId), { ...request })
       return isRecord(snapshot) ? toSnapshot(snapshot) : null
     }
     // The assistant's change waits for this snapshot, but goes ahead if it fails. So don't wait for that change to end,
@@ -119,7 +118,7 @@ export function renameSnapshot(
     const path = getSnapshotPath(storeId, snapshotId)
     return sendAndVerify(
       async () => {
-        const { snapshot } = recordOrEmpty(await requestChange('PATCH', path, { name: cleanName }))
+        const { snapshot } = await requestChange('PATCH', path, { name: cleanName })
         return isRecord(snapshot) ? toSnapshot(snapshot) : null
       },
       async () => {
@@ -184,9 +183,7 @@ export function setRetention(
     }
     return sendAndVerify(
       async () => {
-        const { retention } = recordOrEmpty(
-          await requestChange('PUT', `${getStoreApiPath(storeId)}/snapshot-settings`, request),
-        )
+        const { retention } = await requestChange('PUT', `${getStoreApiPath(storeId)}/snapshot-settings`, request)
         return isRecord(retention) ? toRetention(retention) : null
       },
       async () => {
