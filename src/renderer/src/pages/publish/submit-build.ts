@@ -62,6 +62,7 @@ async function submitBuild(request: SubmissionRequest): Promise<Result<unknown>>
   }
   const result = await addListItemOnce('/submissions/trigger', body, {
     list: () => listSubmissions(appId),
+    shown: submissionsQuery.getCached(appId),
     pick: (added) => added.find(({ buildId }) => buildId === build.id),
     // A retry submits the build again only if the earlier submission failed or was rejected or cancelled, not if it
     // succeeded.
