@@ -10,7 +10,8 @@ export type FieldEdit = Extract<
 /** Returns the key by which edits are merged: one for each section or page, one for the colours, one for the tabs. */
 export function groupKey(edit: FieldEdit): string {
   if (edit.kind === 'updateBlock') return `block:${edit.blockId}`
-  return edit.kind === 'updateScreen' ? `screen:${edit.screen}` : edit.kind
+  if (edit.kind === 'updateScreen') return `screen:${edit.screen}`
+  return edit.kind === 'setColors' ? 'colors' : 'tabs'
 }
 
 /** Merges two edits of the same group. */

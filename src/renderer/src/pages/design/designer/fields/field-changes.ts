@@ -11,7 +11,7 @@ export function setPath(record: unknown, path: string, value: unknown): unknown 
 
 /** Returns a patch that changes only the value at a dotted path. */
 export function patchAt(path: string, value: unknown): JsonRecord {
-  return path === '' ? recordOrEmpty(value) : recordOrEmpty(setPath({}, path, value))
+  return (setPath({}, path, value) ?? {}) as JsonRecord
 }
 
 /**
