@@ -18,7 +18,7 @@ export interface ReleaseSummary {
 
 interface SummaryInput {
   platform: MobilePlatform
-  /** Finished builds for the platform, newest first. */
+  /** Finished builds for the platform. */
   builds: readonly BuildRecord[]
   /** Null until loaded. */
   submissions: readonly Submission[] | null
@@ -49,7 +49,9 @@ function findAppStoreVersions({ ascVersions }: SummaryInput): Versions {
 const VERSION_WITHOUT_NUMBER = { version: '', build: '' }
 
 function findGooglePlayVersions({ submissions, playLive }: SummaryInput): Versions {
-  const sent = newestFirst(submissions ?? []).filter(({ status }) => isSubmissionAtStage(status, 'sent'))
+  const sent = newestFirst(submissions ?? [], 'triggeredAt', 'completedAt').filter(({ status }) =>
+    isSubmissionAtStage(status, 'sent'),
+  )
   const production = sent.find(({ trackName }) => trackName === 'production')
   const testing = sent.find(({ trackName }) => trackName !== 'production')
   // A test version is only pending until customers get a newer one.
@@ -64,7 +66,7 @@ function findGooglePlayVersions({ submissions, playLive }: SummaryInput): Versio
 
 /** Returns the track for one-click submissions: that of the last successful submission, or internal testing. */
 export function defaultTrack(submissions: readonly Submission[]): string {
-  const last = newestFirst(submissions).find(
+  const last = newestFirst(submissions, 'triggeredAt', 'completedAt').find(
     ({ status, trackName }) => isSubmissionAtStage(status, 'sent') && trackName,
   )
   return last?.trackName ?? 'internal'
@@ -72,17 +74,18 @@ export function defaultTrack(submissions: readonly Submission[]): string {
 
 /** Returns the finished builds for the platform, newest first. */
 export function getFinishedBuilds(builds: readonly BuildRecord[], platform: MobilePlatform): BuildRecord[] {
-  return builds
-    .filter((build) => build.platform === platform && build.status === 'SUCCESS')
-    .sort((a, b) => toTimestamp(b.completedAt ?? b.createdAt) - toTimestamp(a.completedAt ?? a.createdAt))
+  const finishedBuilds = builds.filter((build) => build.platform === platform && build.status === 'SUCCESS')
+  return newestFirst(finishedBuilds, 'completedAt', 'createdAt')
 }
 
 /** Returns the newest build and its submission status. Once submitted, a build stays `sent`, even if a retry fails. */
 function findLatestSubmission({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'latest' | 'latestSent'> {
-  const [latest = null] = builds
+  const [latest = null] = newestFirst(builds, 'completedAt', 'createdAt')
   if (latest === null) return { latest, latestSent: { kind: 'none' } }
   if (submissions === null) return { latest, latestSent: { kind: 'unknown' } }
-  const latestSubmissions = newestFirst(submissions).filter(({ buildId }) => buildId === latest.id)
+  const latestSubmissions = newestFirst(submissions, 'triggeredAt', 'completedAt').filter(
+    ({ buildId }) => buildId === latest.id,
+  )
   for (const kind of ['sending', 'sent'] as const) {
     const submission = latestSubmissions.find(({ status }) => isSubmissionAtStage(status, kind))
     if (submission) return { latest, latestSent: { kind, submission } }
@@ -95,10 +98,14 @@ function fromSubmission({ build, trackName }: Submission): SubmittedAppVersion {
   return { version: build.versionName, build: build.versionCode, track: trackName }
 }
 
-function newestFirst(submissions: readonly Submission[]): Submission[] {
-  return submissions.toSorted(
-    (a, b) => toTimestamp(b.triggeredAt ?? b.completedAt) - toTimestamp(a.triggeredAt ?? a.completedAt),
-  )
+/** Sorts items by a time, or by the `fallback` time if the first one is missing. */
+function newestFirst<Name extends string, Item extends Record<Name, string | null>>(
+  items: readonly Item[],
+  time: Name,
+  fallback: Name,
+): Item[] {
+  const timestampOf = (item: Item) => toTimestamp(item[time] ?? item[fallback])
+  return items.toSorted((a, b) => timestampOf(b) - timestampOf(a))
 }
 
 /** Returns a time in milliseconds; 0 if missing or invalid, so that it sorts as the oldest. */
