@@ -43,10 +43,10 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   const [statuses, setStatuses] = useState<OrderStatusNotification[]>([])
   const [isChanged, setChanged] = useState(false)
 
-  // Edits made during a save are kept for the next one.
-  if (state.value !== loaded && !isChanged) {
+  if (state.value !== loaded) {
     setLoaded(state.value)
-    setStatuses(state.value?.statuses ?? [])
+    // Edits made during a save are kept for the next one.
+    if (!isChanged) setStatuses(state.value?.statuses ?? [])
   }
 
   function edit(id: string, change: Partial<OrderNotificationTemplate>) {
