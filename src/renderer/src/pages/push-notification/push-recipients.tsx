@@ -27,8 +27,8 @@ const ROW_HEIGHT = 29
 // Recipients of a push, keyed by `storeId/logId`.
 const deliveryReportQuery = createCachedQuery<PushDeliveryReport>(
   (id) => {
-    const [storeId = '', logId = ''] = id.split('/')
-    return fetchPushDeliveryReport(storeId, logId)
+    const [storeId = '', ...logId] = id.split('/')
+    return fetchPushDeliveryReport(storeId, logId.join('/'))
   },
   { forgets: 'on-reload' },
 )
