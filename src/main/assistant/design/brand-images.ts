@@ -1,7 +1,7 @@
-import { isHttpsUrl } from '#shared/designer/values'
 import type { BrandImages } from '#shared/files'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { isLocalServiceUrl } from '../../files/public-addresses'
 import { tessly } from '../../service/client'
 import { myStores, resolveStore } from '../../stores/access'
 import { findAppByStoreId } from '../../stores/store-list'
@@ -29,4 +29,5 @@ export async function currentBrandImages(storeId: string): Promise<BrandImages> 
   }
 }
 
-const httpsUrlOrUndefined = (value: unknown) => (isHttpsUrl(value) ? value : undefined)
+const httpsUrlOrUndefined = (value: unknown) =>
+  typeof value === 'string' && (value.startsWith('https://') || isLocalServiceUrl(value)) ? value : undefined
