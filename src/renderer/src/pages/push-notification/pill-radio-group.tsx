@@ -7,12 +7,11 @@ interface PillRadioGroupProps<Id extends string | null> {
   options: readonly { id: Id; label: string; hint?: string }[]
   value: Id
   onChange: (id: Id) => void
-  disabled?: boolean
 }
 
 /** Radio buttons in the shape of pills, for a few short options. */
 export function PillRadioGroup<Id extends string | null>(props: PillRadioGroupProps<Id>) {
-  const { label, options, value, onChange, disabled } = props
+  const { label, options, value, onChange } = props
   return (
     <div role="radiogroup" aria-label={label} className={styles.choice} onKeyDown={handleRadioKeys}>
       {options.map((option) => (
@@ -23,7 +22,6 @@ export function PillRadioGroup<Id extends string | null>(props: PillRadioGroupPr
           role="radio"
           aria-checked={option.id === value}
           title={option.hint || undefined}
-          disabled={disabled}
           onClick={() => onChange(option.id)}
         >
           {option.label}
