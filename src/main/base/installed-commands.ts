@@ -23,16 +23,14 @@ export function findCommand(name: string): string | null {
 export function getCommandSearchPath(): string {
   const installerFolders = isWindows
     ? ['AppData/Roaming/npm', 'AppData/Local/Microsoft/WinGet/Links'].map(inHome)
-    : [...nvmFolders(), '/opt/homebrew/bin', '/usr/local/bin']
-  // Our bundled Node.js comes last. Some commands are scripts that need it if no other Node.js is installed.
-  const folders = [
-    process.env.PATH,
-    inHome('.local/bin'),
-    inHome('.claude/local'),
-    ...installerFolders,
-    dirname(process.execPath),
-  ]
-  return folders.filter(Boolean).join(delimiter)
+    : ['/opt/homebrew/bin', '/usr/local/bin']
+  const folders = [process.env.PATH, inHome('.local/bin'), inHome('.claude/local'), ...installerFolders]
+  const searchPath = folders.filter(Boolean).join(delimiter)
+  // The folders of nvm contain commands installed with npm. They may be scripts that need Node.js, so our bundled one is
+  // included too, for computers without any other.
+  const nodeFolders = [...nvmFolders(), dirname(process.execPath)]
+  const missingFolders = nodeFolders.filter((folder) => !searchPath.split(delimiter).includes(folder))
+  return [searchPath, ...missingFolders].join(delimiter)
 }
 
 const inHome = (path: string) => join(homedir(), path)
