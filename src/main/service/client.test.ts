@@ -162,7 +162,7 @@ test('quitting during a token refresh waits until the new tokens are saved', asy
   await request
 })
 
-test('retries with the new token, without another refresh, if a 401 response arrives after the refresh', async () => {
+test('refreshes the token again if a 401 response arrives after the refresh, and all requests succeed', async () => {
   // Each refresh invalidates the token before it, and these 401 responses arrive one after the other.
   let validToken = 'none'
   service.respond = async ({ path, headers, body }) => {
@@ -176,7 +176,7 @@ test('retries with the new token, without another refresh, if a 401 response arr
   }
   const results = await Promise.all([0, 40, 80, 120].map((ms) => tessly.get(`/${ms}`)))
   expect(results).toEqual(Array(4).fill({ fine: true }))
-  expect([service.requestsTo('/auth/desktop/refresh').length, signOuts]).toEqual([1, 0])
+  expect([service.requestsTo('/auth/desktop/refresh').length, signOuts]).toEqual([4, 0])
 })
 
 test('a rejected token refresh signs the merchant out, and notifies the window only once for concurrent requests', async () => {

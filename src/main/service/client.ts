@@ -139,20 +139,16 @@ async function requestWithRetry(
 export async function request(path: string, options: RequestOptions = {}, givenToken?: string): Promise<Response> {
   if (givenToken !== undefined) return send(path, options, givenToken)
   const session = await loadStoredSession()
-  let token = session?.accessToken
-  let response = await send(path, options, token)
-  let hasRefreshed = false
+  let response = await send(path, options, session?.accessToken)
   // Don't retry for another merchant, who may have signed in during the request.
-  while (response.status === 401 && session && isCurrentSession(session)) {
-    // Each refresh invalidates the previous token. If another request has already refreshed it, retry with the new one.
-    const needsRefresh = session.accessToken === token
-    if (needsRefresh) {
-      if (hasRefreshed || !(await refreshSession(session))) return response
-      hasRefreshed = true
-    }
+  if (response.status !== 401 || !session || !isCurrentSession(session)) return response
+  if (!(await refreshSession(session))) return response
+  let token: string
+  do {
     token = session.accessToken
     response = await send(path, options, token)
-  }
+    // Retry if another request has refreshed the token in the meantime, since a refresh may invalidate the previous one.
+  } while (response.status === 401 && isCurrentSession(session) && session.accessToken !== token)
   return response
 }
 

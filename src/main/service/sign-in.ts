@@ -67,7 +67,7 @@ export async function session(): Promise<Session | null> {
   try {
     const response = await requestJson('GET', '/auth/me', undefined, { withinMs: CHANGE_TIMEOUT_MS })
     // The merchant may have signed out during the request, and someone else may have signed in.
-    if (!isCurrentSession(session)) return null
+    if (!isRecord(response) || !isCurrentSession(session)) return null
     session.merchant = parseMerchant(response)
     return session.merchant
   } catch (error) {
