@@ -3,7 +3,7 @@ import type { DeviceInput } from '#shared/devices'
 import { startTestAndroidSdk } from '../../../demo/devices/testing'
 import { eventually } from '../../../tests/support/eventually'
 import { adb, extractPng, parseAdbDevices, parseAvds } from './android-tools'
-import { listDevices, openUrlOnDevice, sendDeviceInput, startDevice, stopDevice } from './control'
+import { input, listDevices, openUrl, start, stop } from './control'
 
 /** Upper limit for the timeout of each call. */
 const timeoutLimit = vi.hoisted(() => ({ ms: Number.POSITIVE_INFINITY }))
@@ -34,15 +34,15 @@ beforeEach(() => {
 const PHONE = 'emulator-5554'
 
 test('starting an Android emulator reuses a running one, and fails if the SDK or a virtual device is missing', async () => {
-  await expect(startDevice('android')).rejects.toThrow('not installed yet')
+  await expect(start('android')).rejects.toThrow('not installed yet')
   sdk.install('platform-tools', 'emulator')
-  await expect(startDevice('android')).rejects.toThrow('no Android virtual device yet')
+  await expect(start('android')).rejects.toThrow('no Android virtual device yet')
   sdk.add('Tessaly_Pixel', 'Zen.Phone-2')
   await sdk.meetAnotherDemo()
 
   const started = { id: PHONE, name: 'Tessaly Pixel', width: 1080, height: 2400 }
-  expect(await startDevice('android', undefined, 'gone')).toEqual(started)
-  expect(await startDevice('android', undefined, 'Tessaly_Pixel')).toEqual(started)
+  expect(await start('android', undefined, 'gone')).toEqual(started)
+  expect(await start('android', undefined, 'Tessaly_Pixel')).toEqual(started)
   // Like an emulator whose console requires no password.
   sdk.answer({ 'emu avd name': { code: 0, output: '' } })
   expect(await listDevices('android')).toEqual([
@@ -73,8 +73,8 @@ test.each<[what: string, DeviceInput, commands: string[][]]>([
       ['text', 'sale'],
     ],
   ],
-])('sends %s to the emulator', async (_, input, commands) => {
-  await sendDeviceInput('android', PHONE, input)
+])('sends %s to the emulator', async (_, deviceInput, commands) => {
+  await input('android', PHONE, deviceInput)
   expect(sdk.heard()).toEqual(commands.map((args) => ['input', ...args]))
 })
 
@@ -83,7 +83,7 @@ test('sends typed letters and taps to the emulator in their original order', asy
   vi.useFakeTimers({ toFake: ['performance'] })
   const keys = [...'tea'].map((text): DeviceInput => ({ type: 'text', text }))
   const tap: DeviceInput = { type: 'tap', x: 0, y: 0 }
-  await Promise.all([...keys, tap, ...keys].map((input) => sendDeviceInput('android', PHONE, input)))
+  await Promise.all([...keys, tap, ...keys].map((deviceInput) => input('android', PHONE, deviceInput)))
   const sentInputs = sdk.heard().map((args) => args[2])
   expect(sentInputs.join('')).toBe('tea0tea')
   vi.useRealTimers()
@@ -91,22 +91,22 @@ test('sends typed letters and taps to the emulator in their original order', asy
 
 test('opens a link on the emulator without running shell commands in its URL', async () => {
   const link = `tessaly://?store_id=error'; reboot; '&t=$(id)`
-  await expect(openUrlOnDevice('android', PHONE, link)).rejects.toThrow('Is the Tessaly app installed?')
+  await expect(openUrl('android', PHONE, link)).rejects.toThrow('Is the Tessaly app installed?')
   expect(sdk.heard()).toEqual([
     ['am', 'start', '-a', 'android.intent.action.VIEW', '-d', 'tessaly://?store_id=error; reboot; &t=$(id)'],
   ])
   sdk.answer({ am: { code: 0, output: `Starting: Intent { dat=${link} }\nWarning: its task came to the front\n` } })
-  await openUrlOnDevice('android', PHONE, link)
-  await expect(openUrlOnDevice('android', PHONE, 'mailto:a@b.c')).rejects.toThrow('Not a link.')
+  await openUrl('android', PHONE, link)
+  await expect(openUrl('android', PHONE, 'mailto:a@b.c')).rejects.toThrow('Not a link.')
 })
 
 test('when the emulator hangs, inputs time out, and those still queued are never sent', async () => {
   // A busy computer takes seconds to start the programs that hang.
   timeoutLimit.ms = 6_000
   sdk.answer({ input: 'never', am: 'never' })
-  await expect(openUrlOnDevice('android', PHONE, 'tessaly://')).rejects.toThrow('could not open the link')
+  await expect(openUrl('android', PHONE, 'tessaly://')).rejects.toThrow('could not open the link')
   sdk.heard()
-  const taps = [0.1, 0.2, 0.3].map((x) => sendDeviceInput('android', PHONE, { type: 'tap', x, y: 0 }).catch(String))
+  const taps = [0.1, 0.2, 0.3].map((x) => input('android', PHONE, { type: 'tap', x, y: 0 }).catch(String))
   await eventually(() => expect(sdk.heard()).toHaveLength(1))
   const now = vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 16_000)
   expect(await Promise.all(taps)).toEqual(Array(3).fill('DeviceError: The emulator did not take that.'))
@@ -115,15 +115,15 @@ test('when the emulator hangs, inputs time out, and those still queued are never
 })
 
 test('stopping an emulator waits until it has exited, since a new start would find it still running', async () => {
-  await stopDevice('android', PHONE)
+  await stop('android', PHONE)
   expect((await listDevices('android')).some(({ running }) => running)).toBe(false)
 })
 
 test('waits for an emulator that was already booting before it was started again', async () => {
   sdk.setBootTime(3_000)
-  const firstStart = startDevice('android')
+  const firstStart = start('android')
   await eventually(async () => expect(parseAdbDevices((await adb(['devices'])).stdout)).toHaveLength(1))
-  expect(await Promise.all([firstStart, startDevice('android')])).toMatchObject([{ id: PHONE }, { id: PHONE }])
+  expect(await Promise.all([firstStart, start('android')])).toMatchObject([{ id: PHONE }, { id: PHONE }])
 })
 
 test('ignores the Android tools’ warnings when parsing device lists and screenshots', () => {

@@ -44,15 +44,15 @@ const URL_WITH_SCHEME = /^[a-z][a-z\d+.-]*:\/\//i
 
 // The functions below reject with a `DeviceError`, whose message is shown to the merchant.
 
-export const startDevice = (target: DevicePlatform, link?: string, deviceId?: string) =>
+export const start = (target: DevicePlatform, link?: string, deviceId?: string) =>
   DEVICE_CONTROLS[target].start(link, deviceId)
-export const captureDeviceScreen = (target: DevicePlatform, id: string) => DEVICE_CONTROLS[target].frame(id)
-export const sendDeviceInput = (target: DevicePlatform, id: string, input: DeviceInput) =>
+export const frame = (target: DevicePlatform, id: string) => DEVICE_CONTROLS[target].frame(id)
+export const input = (target: DevicePlatform, id: string, input: DeviceInput) =>
   DEVICE_CONTROLS[target].input(id, input)
 export const listDevices = (target: DevicePlatform) => DEVICE_CONTROLS[target].listDevices()
-export const stopDevice = (target: DevicePlatform, id: string) => DEVICE_CONTROLS[target].stop(id)
+export const stop = (target: DevicePlatform, id: string) => DEVICE_CONTROLS[target].stop(id)
 
-export async function openUrlOnDevice(target: DevicePlatform, id: string, link: string): Promise<void> {
+export async function openUrl(target: DevicePlatform, id: string, link: string): Promise<void> {
   if (!URL_WITH_SCHEME.test(link)) throw new DeviceError('Not a link.')
   await DEVICE_CONTROLS[target].openUrl(id, link)
   const storeId = parseStoreId(link)

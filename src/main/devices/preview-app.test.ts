@@ -35,7 +35,7 @@ beforeAll(async () => {
   sdk.install('platform-tools', 'emulator')
   sdk.add('Tessaly_Pixel')
   install = (await import('./preview-app')).install
-  phone = (await (await import('./control')).startDevice('android')).id
+  phone = (await (await import('./control')).start('android')).id
 })
 afterAll(async () => {
   server.close()
@@ -121,8 +121,8 @@ test('rejects an incomplete archive of the preview app, and installs a complete 
   mac.change((xcode) => {
     xcode.devices = { [RUNTIME]: [simulator] }
   })
-  const { startDevice, openUrlOnDevice } = await import('./control')
-  await startDevice('ios')
+  const { start, openUrl } = await import('./control')
+  await start('ios')
   const archive = createAppArchive()
   responses = {
     '/preview-app.json': { ios: { url: `${url}/app.tar.gz` } },
@@ -135,7 +135,7 @@ test('rejects an incomplete archive of the preview app, and installs a complete 
   const [installedPath = ''] = commands.flatMap((command) => command.split('install A ')[1] ?? [])
   expect(readFileSync(join(installedPath, 'last'), 'utf8')).toBe('end')
   expect(commands.at(-1)).toBe('launch A com.tessaly.preview')
-  await openUrlOnDevice('ios', 'A', LINK)
+  await openUrl('ios', 'A', LINK)
   expect(mac.xcode().devices).toMatchObject({ [RUNTIME]: [{ settings: { link: LINK } }] })
   mac.end()
 })

@@ -4,7 +4,7 @@ import { startTestAndroidSdk } from '../../../demo/devices/testing'
 import { eventually } from '../../../tests/support/eventually'
 import { startFakeMac } from '../../../tests/support/mac'
 import { parseVideoSize } from './android-video'
-import { openUrlOnDevice, startDevice } from './control'
+import { openUrl, start } from './control'
 import { unwatch, unwatchAll, watch, watched } from './stream'
 
 vi.mock('./tools', async (original) => {
@@ -30,7 +30,7 @@ beforeAll(async () => {
   sdk = await startTestAndroidSdk()
   sdk.install('platform-tools', 'emulator')
   sdk.add('Tessaly_Pixel')
-  await startDevice('android')
+  await start('android')
 })
 afterAll(async () => {
   mac.end()
@@ -106,7 +106,7 @@ test.each([
   // The keep-alive frames between them are empty.
   const images = () => frames.filter(({ data }) => data.length > 0)
   await eventually(() => expect(images()).not.toEqual([]))
-  await openUrlOnDevice('ios', 'A', 'tessaly://changed')
+  await openUrl('ios', 'A', 'tessaly://changed')
   await eventually(() => expect(images().length).toBeGreaterThan(1))
   for (const { mime, data } of images()) {
     expect(mime).toBe('image/jpeg')

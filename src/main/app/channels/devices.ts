@@ -4,14 +4,7 @@ import { describeError } from '../../base/describe-error'
 import { desktop } from '../../base/desktop'
 import { createHandlerWithCaller, handle, sendEventTo, trySendEventTo } from '../../base/requests'
 import { list } from '../../devices/computer-devices'
-import {
-  captureDeviceScreen,
-  listDevices,
-  openUrlOnDevice,
-  sendDeviceInput,
-  startDevice,
-  stopDevice,
-} from '../../devices/control'
+import { frame, input, listDevices, openUrl, start, stop } from '../../devices/control'
 import { iosChrome } from '../../devices/device-chrome'
 import { install, NoBuildError } from '../../devices/preview-app'
 import { SetupCancelled } from '../../devices/setup/errors'
@@ -33,7 +26,7 @@ export function createDeviceHandlers() {
     handle('devices:list', [], list),
     handle('emulator:devices', [parsePlatform], (platform) => listDevices(platform).catch(() => [])),
     handle('emulator:start', [parsePlatform, parseOptionalString, parseOptionalString], (...args) =>
-      toResult(() => startDevice(...args)),
+      toResult(() => start(...args)),
     ),
     handle('emulator:installApp', [parsePlatform, parseString], (...device) =>
       install(...device).then(
@@ -42,18 +35,16 @@ export function createDeviceHandlers() {
           error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, describeError),
       ),
     ),
-    handle('emulator:frame', [parsePlatform, parseString], (...device) =>
-      toResult(() => captureDeviceScreen(...device)),
-    ),
+    handle('emulator:frame', [parsePlatform, parseString], (...device) => toResult(() => frame(...device))),
     handle('emulator:input', [parsePlatform, parseString, acceptUnvalidated], (...args) =>
-      toNullResult(() => sendDeviceInput(...args)),
+      toNullResult(() => input(...args)),
     ),
     handle('emulator:openUrl', [parsePlatform, parseString, parseString], (...link) =>
-      toNullResult(() => openUrlOnDevice(...link)),
+      toNullResult(() => openUrl(...link)),
     ),
     handle('emulator:stop', [parsePlatform, parseString], (platform, id) => {
       unwatch(id)
-      return toNullResult(() => stopDevice(platform, id))
+      return toNullResult(() => stop(platform, id))
     }),
     createHandlerWithCaller('emulator:watch', [parsePlatform, parseString], (caller, platform, id) =>
       watch(platform, id, (picture) => trySendEventTo(caller, 'emulator:frame', picture)),

@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { startTestAndroidSdk } from '../../../../demo/devices/testing'
 import { createFakeProgram, type FakeProgram } from '../../../../tests/support/fake-program'
-import { openUrlOnDevice, startDevice } from '../../devices/control'
+import { openUrl, start } from '../../devices/control'
 import { unwatchAll, watch } from '../../devices/stream'
 import { findVisibleDevice } from './shown-device'
 import { installFakePreviews } from './test-previews'
@@ -29,7 +29,7 @@ afterAll(async () => {
 afterEach(unwatchAll)
 
 test('takes a screenshot of the device shown in the window, and opens links on that device', async () => {
-  const { id } = await startDevice('android')
+  const { id } = await start('android')
   watch('android', id, () => true)
   const device = await findVisibleDevice('s1')
   expect(device?.target).toBe('android')
@@ -41,10 +41,10 @@ test('takes a screenshot of the device shown in the window, and opens links on t
 })
 
 test('finds a device only for the store that was last opened on it', async () => {
-  const { id } = await startDevice('android')
+  const { id } = await start('android')
   watch('android', id, () => true)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
-  await openUrlOnDevice('android', id, 'tessaly://?store_id=s2&livePollMs=2000')
+  await openUrl('android', id, 'tessaly://?store_id=s2&livePollMs=2000')
   expect([await findVisibleDevice('s1'), (await findVisibleDevice('s2'))?.target]).toEqual([null, 'android'])
 })
 
@@ -57,6 +57,6 @@ test('if the window shows no device, uses a running iPhone simulator, but not an
   expect(await findVisibleDevice('s1')).toBeNull()
   await installFakePreviews()
   // The simulator still shows the store that the merchant opened there, even if they now look at another store.
-  await openUrlOnDevice('ios', 'Booted', 'tessaly://?store_id=s2&livePollMs=2000')
+  await openUrl('ios', 'Booted', 'tessaly://?store_id=s2&livePollMs=2000')
   expect(await findVisibleDevice('s1')).toBeNull()
 })

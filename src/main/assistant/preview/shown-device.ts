@@ -1,5 +1,5 @@
 import type { DevicePlatform } from '#shared/devices'
-import { captureDeviceScreen, isShowingAnotherStore, openUrlOnDevice } from '../../devices/control'
+import { frame, isShowingAnotherStore, openUrl } from '../../devices/control'
 import { iosDevices } from '../../devices/simctl'
 import { watched } from '../../devices/stream'
 import { webPreviewShown } from './preview-bridge'
@@ -27,10 +27,10 @@ export async function findVisibleDevice(storeId: string, platform?: DevicePlatfo
     target,
     async capture() {
       if (isShowingAnotherStore(id, storeId)) throw new Error('The phone shows another store.')
-      const { image } = await captureDeviceScreen(target, id)
+      const { image } = await frame(target, id)
       return Buffer.from(image.slice(image.indexOf(',') + 1), 'base64')
     },
-    openLink: (link) => openUrlOnDevice(target, id, link),
+    openLink: (link) => openUrl(target, id, link),
   }
 }
 
