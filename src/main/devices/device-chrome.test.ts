@@ -43,7 +43,7 @@ test('returns a frame for each screen of a foldable iPhone, even if an earlier a
 })
 
 test('computes the screen’s position in a device frame, or returns null if the screen mask doesn’t fit the frame', () => {
-  const sizing = { leftWidth: 10, topHeight: 20, rightWidth: 30 }
+  const description = { images: { sizing: { leftWidth: 10, topHeight: 20, rightWidth: 30 } } }
   const frame = { width: 430, height: 864 }
   const screen = { x: 10, y: 20, width: 390, height: 844 }
   const masks: [width: number, height: number, screen: object | null][] = [
@@ -51,7 +51,8 @@ test('computes the screen’s position in a device frame, or returns null if the
     [780, 1688, screen],
     [400, 844, null],
   ]
-  for (const [width, height, expected] of masks) expect(screenRect(sizing, frame, { width, height })).toEqual(expected)
-  expect(screenRect(undefined, frame, frame)).toBeNull()
-  expect(screenRect({ leftWidth: 430 }, frame, frame)).toBeNull()
+  for (const [width, height, expected] of masks)
+    expect(screenRect(description, frame, { width, height })).toEqual(expected)
+  expect(screenRect({}, frame, frame)).toBeNull()
+  expect(screenRect({ images: { sizing: { leftWidth: 430 } } }, frame, frame)).toBeNull()
 })

@@ -91,20 +91,21 @@ async function frameFor(resources: string, chromeId: unknown, maskId: unknown): 
   if (!nonEmptyStringOrNull(maskId) || !existsSync(maskFile)) return null
   const folder = await findChromeFolder(chromeId)
   if (!folder) return null
-  const { images } = recordOrEmpty(JSON.parse(await readFile(join(folder, 'chrome.json'), 'utf8')))
-  const { composite, sizing } = recordOrEmpty(images)
+  const description = recordOrEmpty(JSON.parse(await readFile(join(folder, 'chrome.json'), 'utf8')))
+  const { composite } = recordOrEmpty(description.images)
   const frameFile = join(folder, `${nonEmptyStringOrNull(composite) ?? 'PhoneComposite'}.pdf`)
   if (!existsSync(frameFile)) return null
 
   const [size, maskSize] = await Promise.all([pdfSize(frameFile), pdfSize(maskFile)])
-  const screen = size && maskSize && screenRect(sizing, size, maskSize)
+  const screen = size && maskSize && screenRect(description, size, maskSize)
   if (!screen) return null
   const [frame, mask] = await Promise.all([render(frameFile, size.width), render(maskFile, screen.width)])
   return frame && mask ? { ...size, screen, frame, mask } : null
 }
 
 /** Returns the screen's position within the frame; null if the frame and the screen's mask don't match. */
-export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceBezel['screen'] | null {
+export function screenRect(description: JsonRecord, frame: Size, mask: Size): DeviceBezel['screen'] | null {
+  const { sizing } = recordOrEmpty(description.images)
   if (!isRecord(sizing)) return null
   const { leftWidth = 0, topHeight = 0, rightWidth = 0, bottomHeight = 0 } = sizing
   const [x, y] = [Number(leftWidth), Number(topHeight)]

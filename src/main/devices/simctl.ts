@@ -12,11 +12,10 @@ interface IosDevice {
   version: number[]
 }
 
-/** An installed iOS version for simulators, with the models that it supports. */
+/** An installed iOS version for simulators. */
 interface IosRuntime {
   identifier: string
   version: number[]
-  models: SimulatorDeviceType[]
 }
 
 export interface SimulatorDeviceType {
@@ -77,15 +76,32 @@ export async function iosRuntimes(): Promise<IosRuntime[]> {
 }
 
 export function parseIosRuntimes(json: string): IosRuntime[] {
+  return parseRuntimesWithModels(json).map(({ identifier, version }) => {
+    return { identifier, version: parseVersionNumbers(version) }
+  })
+}
+
+interface RuntimeWithModels {
+  identifier: string
+  /** The iOS version, such as "18.2"; empty if unknown. */
+  version: string
+  models: SimulatorDeviceType[]
+}
+
+/** Parses the installed iOS versions, newest first, with the models that they support. */
+export function parseRuntimesWithModels(json: string): RuntimeWithModels[] {
   const runtimes = filterRecords(recordOrEmpty(tryParseJson(json)).runtimes).flatMap((runtime) => {
     const identifier = stringOrEmpty(runtime.identifier)
     if (!identifier.includes('SimRuntime.iOS-') || runtime.isAvailable === false) return []
-    const text = stringOrEmpty(runtime.version)
-    const version = text ? text.split('.').map(Number) : (parseIosVersion(identifier) ?? [])
+    const version = stringOrEmpty(runtime.version) || (parseIosVersion(identifier) ?? []).join('.')
     return [{ identifier, version, models: parseSimulatorDeviceTypes(runtime.supportedDeviceTypes) }]
   })
-  return runtimes.sort((a, b) => compareVersionsNewestFirst(a.version, b.version))
+  return runtimes.sort((a, b) =>
+    compareVersionsNewestFirst(parseVersionNumbers(a.version), parseVersionNumbers(b.version)),
+  )
 }
+
+const parseVersionNumbers = (version: string): number[] => (version || '0').split('.').map(Number)
 
 /** Parses Xcode's list of device types. Skips entries without an identifier or a name. */
 export function parseSimulatorDeviceTypes(list: unknown): (SimulatorDeviceType & { productFamily: unknown })[] {

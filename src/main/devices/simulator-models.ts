@@ -1,7 +1,7 @@
 import type { DeviceModel, StartableDevice } from '#shared/devices'
 import { filterRecords, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import { DeviceError } from './device-error'
-import { iosDevices, parseIosRuntimes, readSimctlList, runSimctl } from './simctl'
+import { iosDevices, parseRuntimesWithModels, readSimctlList, runSimctl } from './simctl'
 import { formatSimulatorName } from './simulator-runtime'
 
 const CREATE_TIMEOUT_MS = 60_000
@@ -12,12 +12,12 @@ export async function iosModels(): Promise<DeviceModel[]> {
 }
 
 export function parseIosModels(json: string): DeviceModel[] {
-  return parseIosRuntimes(json).flatMap(({ identifier, version, models }) =>
+  return parseRuntimesWithModels(json).flatMap(({ identifier, version, models }) =>
     models.map((model) => ({
       id: model.identifier,
       name: model.name,
       runtime: identifier,
-      version: version.join('.'),
+      version,
     })),
   )
 }

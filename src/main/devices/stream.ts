@@ -7,10 +7,8 @@ import { captureIosScreen } from './simulator'
 import { simHelper } from './simulator-helper'
 import { sleep } from './tools'
 
-/**
- * Receives a frame and returns whether it was accepted. If not, the video restarts: later frames depend on this one.
- */
-type FrameHandler = (frame: DeviceVideoFrame) => boolean
+/** Receives a frame. May return false to reject it: then the video restarts, since later frames depend on this one. */
+type FrameHandler = (frame: DeviceVideoFrame) => boolean | undefined
 
 interface Watcher {
   target: DevicePlatform
@@ -47,13 +45,12 @@ export function unwatchAll(): void {
 export const watched = (): { id: string; target: DevicePlatform }[] =>
   [...watchers].map(([id, { target }]) => ({ id, target }))
 
-/** Streams the screen until the signal aborts. If a frame is not accepted, starts a new video. */
+/** Streams the screen until the signal aborts. If a frame is rejected, starts a new video. */
 async function stream(target: DevicePlatform, id: string, onFrame: FrameHandler, signal: AbortSignal): Promise<void> {
   while (!signal.aborted) {
     const attempt = new AbortController()
     const send = (frame: DeviceVideoFrame) => {
-      const isAccepted = onFrame(frame)
-      if (!isAccepted) attempt.abort()
+      if (onFrame(frame) === false) attempt.abort()
     }
     await streamOnce(target, id, send, AbortSignal.any([signal, attempt.signal]))
     if (!attempt.signal.aborted) return

@@ -18,8 +18,8 @@ afterEach(() => {
 })
 
 const logLines: string[] = []
-const setUpAndroid = () =>
-  run_('android', (event) => void (event.type === 'log' && logLines.push(event.line)), new AbortController().signal)
+const progress = { step() {}, log: (line: string) => void logLines.push(line) }
+const setUpAndroid = () => run_('android', progress, new AbortController().signal)
 
 /** Printed by the SDK's own start scripts. */
 const NO_JAVA = "ERROR: JAVA_HOME is not set and no 'java' command could be found in your PATH."
@@ -126,7 +126,7 @@ test.skipIf(process.platform === 'win32')('runs the SDKâ€™s tools with Homebrewâ
   // Like after a restart: the modules have no state from the first setup.
   vi.resetModules()
   const setup = await import('./setup')
-  await expect(setup.run_('android', () => {}, new AbortController().signal)).rejects.toThrow(message)
+  await expect(setup.run_('android', progress, new AbortController().signal)).rejects.toThrow(message)
 })
 
 test('reports why the SDK download failed, and blames Java only if Java is missing or too old', async () => {

@@ -1,7 +1,9 @@
-import type { DevicePlatform } from '#shared/devices'
+import type { DevicePlatform, DeviceSetupEvent } from '#shared/devices'
 import { SetupCancelled, SetupFailure } from './errors'
 import { installIosRuntime } from './ios'
-import { run_, type SetupProgressListener } from './setup'
+import { run_ } from './setup'
+
+type SetupProgressListener = (event: DeviceSetupEvent) => void
 
 /** The running setup or download. There is only one at a time, even for different devices. */
 let setupRun: { controller: AbortController; done: Promise<void> } | null = null
@@ -11,7 +13,11 @@ let runtimeJob: Promise<void> | null = null
 let runtimeLine = ''
 
 export function startDeviceSetup(target: DevicePlatform, onProgress: SetupProgressListener): Promise<void> {
-  return startJob((signal) => run_(target, onProgress, signal), 'Setup stopped.')
+  const progress = {
+    step: (index: number) => onProgress({ type: 'step', target, index }),
+    log: (line: string) => onProgress({ type: 'log', target, line }),
+  }
+  return startJob((signal) => run_(target, progress, signal), 'Setup stopped.')
 }
 
 /** Downloads the iOS Simulator. If a download is already running, returns that one. */

@@ -1,4 +1,4 @@
-import type { DevicePlatform, DeviceSetupEvent, DeviceSetupPlan } from '#shared/devices'
+import type { DevicePlatform, DeviceSetupPlan } from '#shared/devices'
 import { isMac } from '../../base/computer'
 import { desktop } from '../../base/desktop'
 import { startDetachedProgram } from '../../base/programs'
@@ -9,7 +9,11 @@ import { createSetupToolRunner } from './exec'
 import { buildIos } from './ios'
 import type { DeviceSetup } from './plan'
 
-export type SetupProgressListener = (event: DeviceSetupEvent) => void
+/** Receives the progress of a setup: the index of each step when it starts, and lines of output. */
+interface SetupProgress {
+  step(index: number): void
+  log(line: string): void
+}
 
 /** Checks what is installed. Not cached, because the merchant may have installed something in the meantime. */
 const build = (target: DevicePlatform): Promise<DeviceSetup> => (target === 'ios' ? buildIos() : buildAndroid())
@@ -18,18 +22,14 @@ const build = (target: DevicePlatform): Promise<DeviceSetup> => (target === 'ios
 export const plan = async (target: DevicePlatform): Promise<DeviceSetupPlan> => (await build(target)).plan
 
 /** Installs everything that a device needs, step by step. Throws if the merchant has to do something first. */
-export async function run_(
-  target: DevicePlatform,
-  onProgress: SetupProgressListener,
-  signal: AbortSignal,
-): Promise<void> {
+export async function run_(target: DevicePlatform, progress: SetupProgress, signal: AbortSignal): Promise<void> {
   const { plan, steps } = await build(target)
   if (plan.action !== 'install') throw new SetupFailure(plan.summary)
-  const log = (line: string) => onProgress({ type: 'log', target, line })
+  const { log } = progress
   const context = { signal, log, exec: createSetupToolRunner(signal, log) }
   for (const [index, { label, run }] of steps.entries()) {
     if (signal.aborted) throw new SetupCancelled()
-    onProgress({ type: 'step', target, index })
+    progress.step(index)
     log(label)
     await run(context)
   }
