@@ -75,7 +75,7 @@ export function parseAvds(output: string): string[] {
   return lines.filter((line) => /^[\w.-]+$/.test(line) && !/^(INFO|WARNING|ERROR)$/.test(line))
 }
 
-const PNG_SIGNATURE = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1')
+const PNG_SIGNATURE = Buffer.from('\x89PNG', 'latin1')
 
 /**
  * Extracts the PNG from the output of `screencap`; null if there is none. Foldables and other phones with two displays
