@@ -236,7 +236,7 @@ export function blend(color: string, background: string, alpha: number): string 
   const back = parseColor(background)
   if (!front || !back) return undefined
   return formatHexColor(
-    (['red', 'green', 'blue'] as const).map((channel) => front[channel] * alpha + back[channel] * (1 - alpha)),
+    (['red', 'green', 'blue'] as const).map((channel) => back[channel] + (front[channel] - back[channel]) * alpha),
   )
 }
 
