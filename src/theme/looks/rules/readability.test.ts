@@ -161,5 +161,7 @@ describe('tab bar colours and shape', () => {
     expect(checkTabBarSurface(saved, { backgroundColor: '#b3b3b3', activeColor: null })).toEqual({
       backgroundColor: '#b3b3b3',
     })
+    const unreadable = { ...dark, design: { tabBar: { backgroundColor: '#111111', activeColor: '#333333' } } }
+    expect(checkTabBarSurface(unreadable, { inactiveColor: null })).toEqual({})
   })
 })
