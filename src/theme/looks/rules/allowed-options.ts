@@ -41,8 +41,7 @@ function allowedValues(field: FieldSpec): Pick<SettingDescription, 'values' | 'r
       return { note: 'linkType + linkValue (product, category, url…)' }
     case 'list': {
       const itemSettings = field.fields.flatMap((item) => describe(item, `${field.key}[].`)).map((item) => item.setting)
-      const itemNote = itemSettings.length > 0 ? `; each item has: ${itemSettings.join(', ')}` : ''
-      return { note: `a list of ${field.itemLabel} (up to ${field.max})${itemNote}` }
+      return { note: `a list of ${field.itemLabel} (up to ${field.max}); each item has: ${itemSettings.join(', ')}` }
     }
     default:
       return {}
