@@ -30,8 +30,6 @@ const TEXT_TABLES = [
   { file: TESTING_RULES, table: 'INPUT_ERRORS' },
   { file: 'src/shared/designer/palettes.ts', table: 'PALETTES', keys: ['name'] },
   { file: 'src/shared/error-messages.ts', table: 'ERROR_MESSAGES' },
-  { file: 'src/main/screenshots/spec.ts', table: 'SCREEN_PLAN', keys: ['label'] },
-  { file: 'src/main/screenshots/spec.ts', table: 'SCREENSHOT_STEP_LABELS' },
 ]
 
 const WINDOW = 'src/renderer/src'

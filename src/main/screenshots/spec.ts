@@ -55,16 +55,6 @@ export interface PlanRow {
   name?: string
 }
 
-/** Labels of the progress steps. While screens are captured, the label names the phone and the screen instead. */
-export const SCREENSHOT_STEP_LABELS = {
-  reading: 'Reading your store',
-  writing: 'Writing the headlines',
-  opening: {
-    ios: 'Opening the app (iPhone (App Store))',
-    android: 'Opening the app (Android (Google Play))',
-  } satisfies Record<ScreenshotDeviceId, string>,
-}
-
 const SCREEN_PLAN: readonly PlanRow[] = [
   { page: 'home', label: 'Home' },
   { page: 'categories', label: 'Categories' },

@@ -1,6 +1,5 @@
 import type { DeviceSetupEvent } from '#shared/devices'
 import { failure, success } from '#shared/result'
-import { describeError } from '../../base/describe-error'
 import { desktop } from '../../base/desktop'
 import { createHandlerWithCaller, handle, sendEventTo, trySendEventTo } from '../../base/requests'
 import { list } from '../../devices/computer-devices'
@@ -31,8 +30,7 @@ export function createDeviceHandlers() {
     handle('emulator:installApp', [parsePlatform, parseString], (...device) =>
       install(...device).then(
         (version) => success({ version }),
-        (error) =>
-          error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, describeError),
+        (error) => (error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error)),
       ),
     ),
     handle('emulator:frame', [parsePlatform, parseString], (...device) => toResult(() => frame(...device))),

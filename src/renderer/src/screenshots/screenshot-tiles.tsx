@@ -45,7 +45,7 @@ export function ScreenshotTiles({ storeId, canWrite, showResult }: ScreenshotTil
           key={`${run.id} ${file.file}`}
           run={run}
           file={file}
-          title={joinWithDots([t(file.label), file.style === 'marketing' ? t('with headline') : t('plain')])}
+          title={joinWithDots([file.label, file.style === 'marketing' ? t('with headline') : t('plain')])}
           hint={file.file}
           canWrite={canWrite}
           showResult={showResult}

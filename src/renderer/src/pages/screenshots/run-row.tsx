@@ -88,8 +88,8 @@ function RunPictures({ run, canWrite, showResult }: RunPicturesProps) {
                   key={file.file}
                   run={run}
                   file={file}
-                  title={`${file.index}. ${t(file.label)}`}
-                  hint={t(file.label)}
+                  title={`${file.index}. ${file.label}`}
+                  hint={file.label}
                   canWrite={canWrite}
                   showResult={showResult}
                 >
