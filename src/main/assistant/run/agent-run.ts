@@ -131,7 +131,7 @@ export function startAgentRun(
         hasReceivedNote = true
         reply.read(message)
       }
-      if (reply.isComplete() && reply.hasAnswered()) return { kind: 'complete' }
+      if (reply.hasAnswered()) return { kind: 'complete' }
       return NO_ANSWER
     } catch (error) {
       const reason = [getErrorText(error), lastOutput.trim()].filter(Boolean).join('. ')
