@@ -13,7 +13,7 @@ import {
   SearchList,
   StatusDot,
 } from '#window/controls'
-import { createCachedQuery, createTasksHook, useCachedQuery } from '#window/data'
+import { createCachedQuery, createTasksHook, type QueryState, useCachedQuery } from '#window/data'
 import styles from './device-picker.module.css'
 import {
   clearRuntimeDownloadFailure,
@@ -40,6 +40,9 @@ interface DevicePickerProps {
 /** Combobox above the phone for switching to another simulator or emulator. */
 export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
   const [isOpen, setOpen] = useState(false)
+  // Loads the models when the merchant first wants to add a simulator, and keeps them while the list is closed.
+  const [needsModels, setNeedsModels] = useState(false)
+  const models = useCachedQuery(simulatorModelsQuery, needsModels ? 'ios' : null)
   const button = useRef<HTMLButtonElement>(null)
   const popupId = useId()
   const devices = useCachedQuery(availableDevicesQuery, target).value ?? []
@@ -86,6 +89,8 @@ export function DevicePicker({ target, current, onPick }: DevicePickerProps) {
           target={target}
           devices={devices}
           selectedId={selectedDevice?.id ?? null}
+          models={models}
+          loadModels={() => setNeedsModels(true)}
           onPick={(id) => {
             close()
             onPick(id)
@@ -103,11 +108,13 @@ interface PopupProps {
   target: DevicePlatform
   devices: StartableDevice[]
   selectedId: string | null
+  models: QueryState<DeviceModel[]>
+  loadModels: () => void
   onPick: (id: string) => void
   onClose: () => void
 }
 
-function Popup({ id, anchor, target, devices, selectedId, onPick, onClose }: PopupProps) {
+function Popup({ id, anchor, target, devices, selectedId, models, loadModels, onPick, onClose }: PopupProps) {
   const [isAdding, setAdding] = useState(false)
   const [activeIndex, setActiveIndex] = useState(0)
   const list = useRef<HTMLDivElement>(null)
@@ -120,6 +127,11 @@ function Popup({ id, anchor, target, devices, selectedId, onPick, onClose }: Pop
     if (!isAdding) list.current?.focus({ preventScroll: true })
   }, [isAdding])
 
+  function startAdding() {
+    loadModels()
+    setAdding(true)
+  }
+
   function closeModelList() {
     clearRuntimeDownloadFailure()
     setActiveIndex(0)
@@ -129,7 +141,7 @@ function Popup({ id, anchor, target, devices, selectedId, onPick, onClose }: Pop
   function pick(index: number) {
     const device = devices[index]
     if (device) onPick(device.id)
-    else if (isIos) setAdding(true)
+    else if (isIos) startAdding()
   }
 
   const keyHandlers = {
@@ -149,7 +161,7 @@ function Popup({ id, anchor, target, devices, selectedId, onPick, onClose }: Pop
       keys={isAdding ? { Escape: closeModelList } : keyHandlers}
     >
       {isAdding ? (
-        <ModelList devices={devices} onPick={onPick} onBack={closeModelList} />
+        <ModelList devices={devices} models={models} onPick={onPick} onBack={closeModelList} />
       ) : (
         <>
           <OptionList
@@ -182,7 +194,7 @@ function Popup({ id, anchor, target, devices, selectedId, onPick, onClose }: Pop
               label={t('Add simulator')}
               isActive={activeIndex === devices.length}
               onActive={() => setActiveIndex(devices.length)}
-              onPick={() => setAdding(true)}
+              onPick={startAdding}
             />
           )}
         </>
@@ -197,11 +209,15 @@ const useSimulatorCreation = createTasksHook<string>()
 const getModelKey = ({ id, runtime }: DeviceModel) => `${id} ${runtime}`
 
 /** Searchable list of the device models that Xcode can simulate. Picking a model creates its simulator. */
-function ModelList({ devices, onPick, onBack }: Pick<PopupProps, 'devices' | 'onPick'> & { onBack: () => void }) {
+function ModelList({
+  devices,
+  models,
+  onPick,
+  onBack,
+}: Pick<PopupProps, 'devices' | 'models' | 'onPick'> & { onBack: () => void }) {
   const [query, setQuery] = useState('')
   const { busy, outcome: error, setOutcome, run } = useSimulatorCreation('ios')
   const isCreating = busy.length > 0
-  const models = useCachedQuery(simulatorModelsQuery, 'ios')
   const download = useRuntimeDownload()
   const search = query.trim()
   // Only iPhones: this application neither lists nor starts other simulators.

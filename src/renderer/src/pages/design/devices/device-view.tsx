@@ -58,9 +58,7 @@ function CurrentStage({ target, session, state: { stage, plan, error } }: Curren
           {failureNote}
         </Setup>
       ) : (
-        <Stage idle title={getDeviceName(target)}>
-          {failureNote}
-        </Stage>
+        <Stage idle>{failureNote}</Stage>
       )
     case 'installing':
       return (

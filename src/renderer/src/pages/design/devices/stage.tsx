@@ -4,7 +4,7 @@ import { LogoMark } from '../../../welcome/logo-mark'
 import styles from './stage.module.css'
 
 interface StageProps {
-  title: string
+  title?: string
   hint?: string
   steps?: readonly string[]
   /** Index of the current step in `steps`. */
@@ -18,7 +18,7 @@ interface StageProps {
 }
 
 /** Placeholder on the phone's screen while there is no device to show, with the progress of setting one up. */
-export function Stage({ title, hint, steps = [], step = 0, log = '', idle = false, children }: StageProps) {
+export function Stage({ title = '', hint, steps = [], step = 0, log = '', idle = false, children }: StageProps) {
   const percent = steps.length > 0 ? getPercent(step, steps.length) : null
   return (
     <div role="status" className={styles.stage} data-theme="light" data-idle={idle || undefined}>
@@ -30,7 +30,7 @@ export function Stage({ title, hint, steps = [], step = 0, log = '', idle = fals
           <i className={styles.ring} />
           <LogoMark size={30} />
         </span>
-        <h2>{title}</h2>
+        {title && <h2>{title}</h2>}
         {hint && (
           <p className={styles.hint}>
             <BidiText>{hint}</BidiText>
