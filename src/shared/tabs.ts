@@ -35,6 +35,6 @@ export const NAV_GROUPS: readonly { id: NavGroupId; title: string; tabs: readonl
   { id: 'help', title: 'Help', tabs: ['learn', 'settings'] },
 ]
 
-export function isTabId(value: unknown): value is TabId {
+export function isAssistantTab(value: unknown): value is TabId {
   return typeof value === 'string' && Object.hasOwn(TAB_TITLES, value)
 }

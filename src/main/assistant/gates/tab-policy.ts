@@ -1,5 +1,5 @@
 import { getOwn, isRecord, type JsonRecord } from '#shared/records'
-import { ALL_TABS, isTabId, TAB_TITLES, type TabId } from '#shared/tabs'
+import { ALL_TABS, isAssistantTab, TAB_TITLES, type TabId } from '#shared/tabs'
 import { TABS_WITH_OWN_TOOLS } from '../tool-list/tool-list'
 
 /** The tab on which the chat starts. Also used for messages without a valid tab. */
@@ -65,7 +65,7 @@ const MAX_IMAGE_CHARACTERS = 2_000_000
 
 /** Returns the tab on which the merchant wrote a message. */
 export function tabOf(viewing: unknown): TabId {
-  return isRecord(viewing) && isTabId(viewing.tab) ? viewing.tab : DEFAULT_TAB
+  return isRecord(viewing) && isAssistantTab(viewing.tab) ? viewing.tab : DEFAULT_TAB
 }
 
 /**

@@ -14,7 +14,7 @@ export type CloseTimer = ReturnType<typeof createCloseTimer>
 export function createCloseTimer(startTimer: StartTimer, { close, abort }: { close(): void; abort(): void }) {
   let stop = () => {}
   return {
-    start(delayMs: number): void {
+    startGrace(delayMs: number): void {
       stop()
       stop = startTimer(delayMs, () => {
         close()

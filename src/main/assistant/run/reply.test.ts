@@ -13,7 +13,7 @@ function read(messages: object[], queuedIds: string[] = []) {
   const reply = createReplyTracker({
     storeId: 's1',
     queuedIds: new Set(queuedIds),
-    timer: { start: (ms) => void pauses.push(ms), stop: () => void pauses.push('stopped') },
+    timer: { startGrace: (ms) => void pauses.push(ms), stop: () => void pauses.push('stopped') },
     send: (event) => events.push(event),
   })
   for (const message of messages) reply.read(message as SDKMessage)

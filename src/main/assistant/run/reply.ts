@@ -102,7 +102,7 @@ export function createReplyTracker({ storeId, send, timer, queuedIds }: ReplyCon
       hasAnswered = false
     }
     // Allow more time than usual until the next turn: when Claude is busy, the reply takes a while to start.
-    if (betweenTurns) timer.start(MAX_TASK_WAIT_MS)
+    if (betweenTurns) timer.startGrace(MAX_TASK_WAIT_MS)
   }
 
   function startTurn(): void {
@@ -124,7 +124,7 @@ export function createReplyTracker({ storeId, send, timer, queuedIds }: ReplyCon
     if (message.subtype === 'task_notification') endedTaskIds.add(message.task_id)
     if (message.subtype !== 'background_tasks_changed') return
     taskIds = (message.tasks ?? []).map((task) => task.task_id)
-    if (betweenTurns) timer.start(hasRunningTasks() ? MAX_TASK_WAIT_MS : WAIT_AFTER_TASKS_MS)
+    if (betweenTurns) timer.startGrace(hasRunningTasks() ? MAX_TASK_WAIT_MS : WAIT_AFTER_TASKS_MS)
   }
 
   function hasRunningTasks(): boolean {
@@ -213,8 +213,8 @@ export function createReplyTracker({ storeId, send, timer, queuedIds }: ReplyCon
     }
     flush()
     betweenTurns = true
-    if (hasRunningTasks()) timer.start(MAX_TASK_WAIT_MS)
-    else timer.start(queuedIds.size > 0 ? WAIT_FOR_UNREAD_MS : WAIT_AFTER_TURN_MS)
+    if (hasRunningTasks()) timer.startGrace(MAX_TASK_WAIT_MS)
+    else timer.startGrace(queuedIds.size > 0 ? WAIT_FOR_UNREAD_MS : WAIT_AFTER_TURN_MS)
   }
 }
 

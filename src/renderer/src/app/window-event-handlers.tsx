@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { isTabId, type TabId } from '#shared/tabs'
+import { isAssistantTab, type TabId } from '#shared/tabs'
 import { fixPrompt, useChat } from '#window/chat'
 import { markSubmissionFailureHandled } from '#window/release'
 import { useCurrentStoreId } from '../stores/store-context'
@@ -19,7 +19,7 @@ export function WindowEventHandlers({ onTab }: { onTab: (tab: TabId) => void }) 
     return runningKey === null
   }
 
-  useWindowEvent('tsl-open-tab', (tab) => isTabId(tab) && onTab(tab))
+  useWindowEvent('tsl-open-tab', (tab) => isAssistantTab(tab) && onTab(tab))
   useWindowEvent('tsl-open-builds', () => onTab('builds'))
   useWindowEvent('tsl-open-updates', () => onTab('updates'))
   useWindowEvent('tsl-publish-build', () => onTab('deploy'))
