@@ -108,6 +108,19 @@ test('creates, pauses and deletes a discount only once even if the responses are
   expect(getChanges().map(([method]) => method)).toEqual(['PUT', 'DELETE', 'POST'])
 })
 
+test.each([
+  ['5,50', 5.5],
+  ['1,000', 1000],
+])('parses an amount typed as “%s” as %d', async (input, value) => {
+  await open()
+  await click(NEW)
+  await click(getRadio('Amount off'))
+  enterText(NAME, 'Welcome')
+  enterText('Amount', input)
+  await click(CREATE)
+  expect(getChanges()).toMatchObject([['POST', expect.anything(), { value }]])
+})
+
 test('a start year typed as “26” means 2026', async () => {
   await open()
   await click(NEW)

@@ -1,7 +1,9 @@
 import { type ChangeEvent, type FormEvent, useState } from 'react'
 import { t } from '#i18n/translate'
 import { expandTwoDigitYear } from '#shared/local-date'
+import { parseLocalizedNumber } from '#shared/localized-number'
 import { Button, CancelButton, Field, Notice, TextField } from '#window/controls'
+import { decimalSeparator } from '../../computer'
 import { createDiscount } from './change-discount'
 import styles from './discounts-card.module.css'
 import { PillRadioGroup } from './pill-radio-group'
@@ -36,7 +38,7 @@ export function NewDiscount({ storeId, onDone }: NewDiscountProps) {
   const endsAt = expandTwoDigitYear(draft.endsAt)
   const name = draft.name.trim()
   const isPercentage = valueType === 'PERCENTAGE'
-  const value = Number(draft.value)
+  const value = parseLocalizedNumber(draft.value, { point: decimalSeparator })
   const isValueValid = value > 0 && (!isPercentage || value <= 100)
   const areDatesValid = !startsAt || !endsAt || endsAt >= startsAt
   const canCreate = name !== '' && isValueValid && areDatesValid
@@ -88,13 +90,10 @@ export function NewDiscount({ storeId, onDone }: NewDiscountProps) {
             draft.value !== '' && !isValueValid && (isPercentage ? t('Between 1 and 100.') : t('More than zero.'))
           }
         >
+          {/* Not `type="number"`, which drops the decimal comma in an English browser: 5,5% off would become 55%. */}
           <TextField
             {...getFieldProps('value')}
-            type="number"
             inputMode="decimal"
-            min={0.01}
-            max={isPercentage ? 100 : undefined}
-            step="any"
             aria-invalid={draft.value !== '' && !isValueValid}
           />
         </Field>
