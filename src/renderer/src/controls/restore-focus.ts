@@ -88,6 +88,8 @@ function focusContainer(): void {
   const container = findControlOrReplacement(position)?.parentElement ?? findCard(position)
   if (!(container instanceof HTMLElement)) return
   container.tabIndex = -1
+  // Keys do nothing here, so an outline around a whole form would only look like an error.
+  container.style.outline = 'none'
   container.focus({ preventScroll: true })
   // `focus` has triggered `reset`, so start again.
   focusHolder = container
