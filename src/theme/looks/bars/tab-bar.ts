@@ -50,10 +50,10 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   checkDeadDesignKeys('tabBar', settings)
   const problem = settingsProblem(settings)
   if (problem !== null) throw new DesignError(problem)
-  const surface = checkTabBarSurface(theme, patch)
+  const next = design(theme)
+  const surface = checkTabBarSurface(next, patch)
   const keepOnPages = patch.keepOnPages === undefined ? undefined : checkKeepOnPages(patch.keepOnPages)
 
-  const next = design(theme)
   const bar = merge(recordOrEmpty(next.design.tabBar), settings)
   if (keepOnPages !== undefined) bar.keepOnPages = keepOnPages
   // Replace surface settings whole, such as the shadow. `mergePatch` removes the nulls in a new shadow.
