@@ -1,10 +1,7 @@
 import { col, colorList, en, type GroupRule, https, json, num, obj, type Rule } from './rules'
 import { TEXT_ROLE_RULES } from './text'
 
-/**
- * Allowed settings for the parts of a custom section, followed by a list of all known settings. Settings without a rule
- * are saved unchanged.
- */
+/** Allowed settings for the parts of a custom section. Settings without a rule are saved unchanged. */
 
 /** Allowed settings for a gradient, except for `locations`, the positions of its colours. */
 export const LAYOUT_GRADIENT_RULE: GroupRule<Rule> = {

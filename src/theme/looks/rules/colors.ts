@@ -21,9 +21,9 @@ export function luminance(value: unknown): number | null {
 }
 
 /** Whether text has too little contrast with the surface behind it. Invalid colours count as readable. */
-export function isUnreadable(text: unknown, surface: unknown, minContrast = 3): boolean {
+export function isUnreadable(text: unknown, surface: unknown): boolean {
   const ratio = contrast(text, surface)
-  return ratio !== null && ratio < minContrast
+  return ratio !== null && ratio < 3
 }
 
 /** Returns white if it is readable on the surface, else near-black. */
