@@ -83,7 +83,7 @@ for (const [note, fault, saved] of [
   ['a connection that dropped after the save', { act: 'drop-answer', method: 'PUT' }, true],
   ['a gateway error after the save', { act: 'status', status: 502, method: 'PUT', afterWork: true }, true],
   ['an empty response after the save', { act: 'text', method: 'PUT', afterWork: true }, true],
-  ['an empty response without a save', { act: 'text', method: 'PUT' }, false],
+  ['an HTML page instead of the save', { act: 'html', method: 'PUT' }, false],
   ['an incomplete response to the save', { act: 'half-answer', method: 'PUT' }, true],
   [
     'a maintenance message',
@@ -102,13 +102,13 @@ for (const [note, fault, saved] of [
   })
 }
 
-test('when the response to an Undo is empty, reports correctly whether the Undo was saved', async () => {
+test('when the response to an Undo is an HTML page, reports correctly whether the Undo was saved', async () => {
   await apply([createColorChange('#224466')])
   const undo = () => app.run(`tessly.assistant.undo('${FERN_AND_LOOM}')`)
-  app.service.misbehave({ act: 'text', method: 'PUT' })
+  app.service.misbehave({ act: 'html', method: 'PUT' })
   expect(await undo()).toMatchObject({ ok: false })
   expect((await getDesign()).colors.primary).toBe('#224466')
-  app.service.misbehave({ act: 'text', method: 'PUT', afterWork: true })
+  app.service.misbehave({ act: 'html', method: 'PUT', afterWork: true })
   expect(await undo()).toMatchObject({ ok: true })
   expect((await getDesign()).colors.primary).not.toBe('#224466')
 })

@@ -96,6 +96,8 @@ test('reloads all failed data on the page once the store list can be loaded agai
 
 test('refreshing the store list times out after 15 seconds', async () => {
   await renderStores()
+  // The list that the page has just loaded is announced in a later task.
+  await new Promise((resolve) => setTimeout(resolve, 5))
   vi.useFakeTimers()
   listResponse = new Promise<never>(() => {})
   const finished = vi.fn()
