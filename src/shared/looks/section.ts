@@ -70,7 +70,7 @@ export const ALL_SECTION_STYLE_RULES: Readonly<Record<string, Rule>> = {
   ...sides('margin', marginX),
   margin, // Unlike the margins of individual sides, this one can't be negative.
   radius,
-  radii: obj<Rule>({ topLeft: radius, topRight: radius, bottomRight: radius, bottomLeft: radius }),
+  radii: json('the radius of single corners'),
   borderWidth,
   borderTopWidth: borderWidth,
   borderBottomWidth: borderWidth,
