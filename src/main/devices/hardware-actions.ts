@@ -4,12 +4,11 @@ import type { HardwareAction } from '#shared/devices'
 import { formatLocalDate } from '#shared/local-date'
 import { getOwn } from '#shared/records'
 import { desktop } from '../base/desktop'
-import { DeviceError } from './device-error'
-import { runSimctl, simctl } from './simctl'
+import { notify, runSimctl, type SimulatorResponse, simctl } from './simctl'
 import { helperCall } from './simulator-helper'
 
 /** Runs a hardware action on a simulator. `screen` is the id of the display to use, since a foldable has several. */
-type Action = (udid: string, screen: number) => Promise<void>
+type Action = (udid: string, screen: number) => Promise<SimulatorResponse>
 
 const READ_TIMEOUT_MS = 15_000
 const LONG_PRESS_MS = 1_800
@@ -28,26 +27,24 @@ const ACTIONS: Record<HardwareAction, Action> = {
   volumeUp: pressButton('volumeUp'),
   volumeDown: pressButton('volumeDown'),
   siri: pressButton('side', LONG_PRESS_MS),
-  shake: notify('com.apple.UIKit.SimulatorShake'),
+  shake: (udid) => notify(udid, 'com.apple.UIKit.SimulatorShake'),
   touchIdEnroll: toggleEnrolment,
-  touchIdMatch: notify('com.apple.BiometricKit_Sim.fingerTouch.match'),
-  touchIdNoMatch: notify('com.apple.BiometricKit_Sim.fingerTouch.nomatch'),
+  touchIdMatch: (udid) => notify(udid, 'com.apple.BiometricKit_Sim.fingerTouch.match'),
+  touchIdNoMatch: (udid) => notify(udid, 'com.apple.BiometricKit_Sim.fingerTouch.nomatch'),
   appearance: toggleSetting('appearance', 'dark', 'light'),
   contrast: toggleSetting('increase_contrast', 'enabled', 'disabled'),
-  textBigger: (udid) => simctl('ui', udid, 'content_size', 'increment'),
-  textSmaller: (udid) => simctl('ui', udid, 'content_size', 'decrement'),
-  locationClear: (udid) => simctl('location', udid, 'clear'),
+  textBigger: (udid) => simctl(['ui', udid, 'content_size', 'increment']),
+  textSmaller: (udid) => simctl(['ui', udid, 'content_size', 'decrement']),
+  locationClear: (udid) => simctl(['location', udid, 'clear']),
   locationMumbai: setLocation(PLACES.locationMumbai),
   locationApplePark: setLocation(PLACES.locationApplePark),
   locationLondon: setLocation(PLACES.locationLondon),
   screenshot: saveScreenshot,
 }
 
-/** Runs an action of the hardware menu, such as "shake" or "volumeUp". */
-export async function actionIos(udid: string, action: string, screen: number): Promise<void> {
-  const run = getOwn<Action>(ACTIONS, action)
-  if (!run) throw new DeviceError('Unknown action.')
-  await run(udid, screen)
+/** Runs an action of the hardware menu, such as "shake" or "volumeUp". Returns an error if there is no such action. */
+export async function actionIos(udid: string, action: string, screen: number): Promise<SimulatorResponse> {
+  return getOwn<Action>(ACTIONS, action)?.(udid, screen) ?? { error: 'Unknown action.' }
 }
 
 function turnHinge(degrees: number): Action {
@@ -58,33 +55,29 @@ function pressButton(name: string, ms?: number): Action {
   return (udid) => helperCall(udid, { op: 'button', name, ...(ms && { ms }) })
 }
 
-/** Posts a system notification in the simulator. Apple's Simulator uses them to simulate a shake or a fingerprint. */
-function notify(name: string): Action {
-  return (udid) => simctl('spawn', udid, 'notifyutil', '-p', name)
-}
-
-async function toggleEnrolment(udid: string, screen: number): Promise<void> {
+async function toggleEnrolment(udid: string): Promise<SimulatorResponse> {
   const { stdout } = await runSimctl(['spawn', udid, 'notifyutil', '-g', ENROLMENT_NOTIFICATION], READ_TIMEOUT_MS)
   const isEnrolled = /\s1\s*$/.test(stdout)
-  await simctl('spawn', udid, 'notifyutil', '-s', ENROLMENT_NOTIFICATION, isEnrolled ? '0' : '1')
-  await notify(ENROLMENT_NOTIFICATION)(udid, screen)
+  const response = await simctl(['spawn', udid, 'notifyutil', '-s', ENROLMENT_NOTIFICATION, isEnrolled ? '0' : '1'])
+  return response.ok ? notify(udid, ENROLMENT_NOTIFICATION) : response
 }
 
 function toggleSetting(setting: string, on: string, off: string): Action {
   return async (udid) => {
     const { stdout } = await runSimctl(['ui', udid, setting], READ_TIMEOUT_MS)
-    await simctl('ui', udid, setting, stdout.trim() === on ? off : on)
+    return simctl(['ui', udid, setting, stdout.trim() === on ? off : on])
   }
 }
 
 function setLocation(coordinates: string): Action {
-  return (udid) => simctl('location', udid, 'set', coordinates)
+  return (udid) => simctl(['location', udid, 'set', coordinates])
 }
 
-async function saveScreenshot(udid: string, screen: number): Promise<void> {
+async function saveScreenshot(udid: string, screen: number): Promise<SimulatorResponse> {
   const file = join(homedir(), 'Downloads', `Simulator Screenshot - ${formatScreenshotTime(new Date())}.png`)
-  await simctl('io', udid, 'screenshot', ...(screen ? [`--display=${screen}`] : []), file)
-  await desktop().showInFolder(file)
+  const response = await simctl(['io', udid, 'screenshot', ...(screen ? [`--display=${screen}`] : []), file])
+  if (response.ok) await desktop().showInFolder(file)
+  return response
 }
 
 /** Formats the time as Apple does in the names of screenshots: "2025-03-04 at 09.05.03". */

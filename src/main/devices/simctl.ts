@@ -1,6 +1,5 @@
-import { filterRecords, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
+import { filterRecords, type JsonRecord, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import type { ProcessResult } from '../base/programs'
-import { DeviceError } from './device-error'
 import { compareVersionsNewestFirst, parseIosVersion } from './simulator-runtime'
 import { getLastLine, runXcodeTool } from './tools'
 
@@ -31,11 +30,18 @@ export const SIMULATOR_COMMAND_ERROR = 'The simulator did not take that.'
 export const runSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Promise<ProcessResult> =>
   runXcodeTool(['simctl', ...args], { timeoutMs })
 
-/** Runs `simctl`, and throws the tool's own error message if it fails. */
-export async function simctl(...args: readonly string[]): Promise<void> {
+/** The response to a command for a simulator: `ok` is true, or `error` says why the command failed. */
+export type SimulatorResponse = JsonRecord
+
+/** Runs `simctl`, and returns the tool's own error message if it fails. */
+export async function simctl(args: readonly string[]): Promise<SimulatorResponse> {
   const { code, stderr } = await runSimctl(args)
-  if (code !== 0) throw new DeviceError(getLastLine(stderr) || SIMULATOR_COMMAND_ERROR)
+  return code === 0 ? { ok: true } : { error: getLastLine(stderr) || SIMULATOR_COMMAND_ERROR }
 }
+
+/** Posts a system notification in the simulator. Apple's Simulator uses them to simulate a shake or a fingerprint. */
+export const notify = (udid: string, name: string): Promise<SimulatorResponse> =>
+  simctl(['spawn', udid, 'notifyutil', '-p', name])
 
 /** Returns the JSON output of `simctl list`, such as `readSimctlList('devices')`; an empty string on failure. */
 export async function readSimctlList(...filters: readonly string[]): Promise<string> {

@@ -1,15 +1,14 @@
 import { type ChildProcessWithoutNullStreams, spawn } from 'node:child_process'
 import { existsSync } from 'node:fs'
-import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, tryParseJson } from '#shared/records'
+import { type JsonRecord, recordOrEmpty, tryParseJson } from '#shared/records'
 import { getResourcePath } from '../base/folders'
 import { forEachLine } from '../base/lines'
-import { DeviceError } from './device-error'
-import { SIMULATOR_COMMAND_ERROR } from './simctl'
+import type { SimulatorResponse } from './simctl'
 
 interface Helper {
   process: ChildProcessWithoutNullStreams
   nextId: number
-  pending: Map<unknown, (response: JsonRecord) => void>
+  pending: Map<unknown, (response: SimulatorResponse) => void>
 }
 
 const RESPONSE_TIMEOUT_MS = 15_000
@@ -28,24 +27,27 @@ export function simHelper(): string | null {
   return existsSync(program) ? program : null
 }
 
-/** Sends a command to the simulator's helper and waits until it has been executed. Throws if it fails. */
-export async function helperCall(udid: string, command: JsonRecord, timeoutMs = RESPONSE_TIMEOUT_MS): Promise<void> {
+/** Sends a command to the simulator's helper, and returns its response. Never rejects. */
+export async function helperCall(
+  udid: string,
+  command: JsonRecord,
+  timeoutMs = RESPONSE_TIMEOUT_MS,
+): Promise<SimulatorResponse> {
   const helper = helperFor(udid)
   if (!helper) {
-    throw new DeviceError('Touch needs the simulator helper, which is built with the app on a Mac that has Xcode.')
+    return { error: 'Touch needs the simulator helper, which is built with the app on a Mac that has Xcode.' }
   }
   const id = helper.nextId++
-  const response = await new Promise<JsonRecord>((resolve) => {
-    const settle = (result: JsonRecord) => {
+  return new Promise((resolve) => {
+    const settle = (response: SimulatorResponse) => {
       clearTimeout(timer)
       helper.pending.delete(id)
-      resolve(result)
+      resolve(response)
     }
     const timer = setTimeout(settle, timeoutMs, { error: 'The simulator did not answer.' })
     helper.pending.set(id, settle)
     helper.process.stdin.write(`${JSON.stringify({ id, ...command })}\n`)
   })
-  if (response.ok !== true) throw new DeviceError(nonEmptyStringOrNull(response.error) ?? SIMULATOR_COMMAND_ERROR)
 }
 
 export function stopSimulatorHelper(udid: string): void {

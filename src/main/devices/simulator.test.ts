@@ -126,10 +126,10 @@ describe('input to a simulator', () => {
     mac.change((xcode) => {
       xcode.answers = { 'vantry-sim tap': 'never', 'vantry-sim key': { code: 1, output: 'No keyboard.' } }
     })
-    const rejection = expect(helperCall('B', { op: 'tap' }, 1_500)).rejects.toThrow('The simulator did not answer.')
+    const pendingTap = helperCall('B', { op: 'tap' }, 1_500)
     await inputIos('B', { type: 'text', text: 'a' })
     await expect(inputIos('B', { type: 'key', key: 'enter' })).rejects.toThrow('No keyboard.')
-    await rejection
+    expect(await pendingTap).toEqual({ error: 'The simulator did not answer.' })
   })
 
   test('text input to a simulator fails when the simulator helper isn’t installed', async () => {

@@ -2,11 +2,12 @@ import { readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { basename, join } from 'node:path'
 import type { DeviceInput, DeviceScreenshot, StartableDevice, StartedDevice } from '#shared/devices'
+import { nonEmptyStringOrNull } from '#shared/records'
 import { createNamedQueues } from '../base/queues'
 import type { Screenshot } from './android'
 import { DeviceError } from './device-error'
 import { actionIos } from './hardware-actions'
-import { iosDevices, runSimctl, SIMULATOR_COMMAND_ERROR } from './simctl'
+import { iosDevices, runSimctl, SIMULATOR_COMMAND_ERROR, type SimulatorResponse } from './simctl'
 import { helperCall, stopSimulatorHelper } from './simulator-helper'
 import { formatSimulatorName } from './simulator-runtime'
 import { getFailureReason } from './tools'
@@ -61,6 +62,11 @@ export function captureIosScreen(udid: string): Promise<Screenshot | null> {
 
 /** Sends a touch, a key, text or a hardware action to a simulator. */
 export async function inputIos(udid: string, input: DeviceInput): Promise<void> {
+  const { ok, error } = await sendInput(udid, input)
+  if (ok !== true) throw new DeviceError(nonEmptyStringOrNull(error) ?? SIMULATOR_COMMAND_ERROR)
+}
+
+async function sendInput(udid: string, input: DeviceInput): Promise<SimulatorResponse> {
   const screen = 'screen' in input ? (input.screen ?? 0) : 0
   switch (input.type) {
     case 'tap':
@@ -79,7 +85,7 @@ export async function inputIos(udid: string, input: DeviceInput): Promise<void> 
     case 'action':
       return actionIos(udid, input.action, screen)
     default:
-      throw new DeviceError(SIMULATOR_COMMAND_ERROR)
+      return { error: SIMULATOR_COMMAND_ERROR }
   }
 }
 
@@ -113,9 +119,9 @@ async function boot(udid: string): Promise<void> {
   }
 }
 
-async function pressKey(udid: string, key: string): Promise<void> {
+async function pressKey(udid: string, key: string): Promise<SimulatorResponse> {
   // Ignored: an iPhone has no back button.
-  if (key === 'back') return
+  if (key === 'back') return { ok: true }
   if (key === 'home' || key === 'lock') return helperCall(udid, { op: 'button', name: key })
   return helperCall(udid, { op: 'key', key: key === 'enter' ? 'enter' : 'backspace' })
 }
