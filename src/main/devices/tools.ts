@@ -33,11 +33,12 @@ export async function runXcodeTool(args: readonly string[], options?: ProgramOpt
 }
 
 /** Runs a program and returns its output as bytes; null if the program failed. */
-export async function runBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
-  const { code, stdout } = await runProgramWithBinaryOutput(command, args, {
-    env: childEnv(),
-    timeoutMs: BINARY_OUTPUT_TIMEOUT_MS,
-  })
+export async function runBytes(
+  command: string,
+  args: readonly string[],
+  timeoutMs = BINARY_OUTPUT_TIMEOUT_MS,
+): Promise<Buffer | null> {
+  const { code, stdout } = await runProgramWithBinaryOutput(command, args, { env: childEnv(), timeoutMs })
   return code === 0 ? stdout : null
 }
 
