@@ -67,7 +67,7 @@ export function useDraftInputProps(
     onChange: (event) => setDraft(event.target.value),
     onBlur: () => {
       setDraft(null)
-      if (draft !== null && draft !== value) onCommit(draft.trim())
+      if (draft !== null) onCommit(draft.trim())
     },
     onKeyDown: blurOnEnter,
   }

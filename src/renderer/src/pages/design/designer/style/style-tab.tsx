@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import { DEFAULT_COLORS, PALETTES } from '#shared/designer/palettes'
 import { getOwn, stringOrEmpty } from '#shared/records'
-import { Fields, FormHeading, HEX_COLOR_PATTERN, readSettings } from '../fields'
+import { Fields, FormHeading, HEX, readSettings } from '../fields'
 import { createValueHandler, patchAt } from '../fields/field-changes'
 import type { DesignerTabProps } from '../tab-props'
 import { COLOR_FIELDS, matchesPalette } from './app-colors'
@@ -13,7 +13,7 @@ export function StyleTab({ doc, editor, context }: DesignerTabProps) {
   function changeColor(key: string, value: unknown) {
     // The app's colours must be hexadecimal, so anything else resets the colour to its default.
     const color = stringOrEmpty(value)
-    editor.editColors({ [key]: HEX_COLOR_PATTERN.test(color) ? color : (getOwn(DEFAULT_COLORS, key) ?? '') })
+    editor.editColors({ [key]: HEX.test(color) ? color : (getOwn(DEFAULT_COLORS, key) ?? '') })
   }
 
   function changeHome(key: string, value: unknown) {
