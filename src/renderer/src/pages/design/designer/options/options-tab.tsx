@@ -6,7 +6,7 @@ import { Badge, Icon, Skeleton, TextField } from '#window/controls'
 import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/data'
 import type { DesignerTabProps } from '../tab-props'
 import { AskAssistantButton, FeatureForm } from './feature-form'
-import { getSavedFeatureSettings, isSet } from './feature-value'
+import { isCustomised } from './feature-value'
 import shared from './options.module.css'
 import styles from './options-tab.module.css'
 
@@ -94,13 +94,13 @@ interface FeatureProps extends DesignerTabProps {
 function Feature({ feature, isOpen, onToggle, ...tabProps }: FeatureProps) {
   const { title, blurb, about, askOnly, scope } = feature
   // A feature with scopes, such as pages, has a separate value for each, so it is never marked as customised.
-  const isCustomised = !askOnly && !scope && isSet(getSavedFeatureSettings(feature, tabProps.doc))
+  const hasMark = !askOnly && !scope && isCustomised(feature, tabProps.doc)
   return (
     <div className={styles.feature} data-open={isOpen || undefined}>
       <button type="button" aria-expanded={isOpen} onClick={(event) => onToggle(event.currentTarget)}>
         <span>
           <b>{title}</b>
-          {isCustomised && <Badge>{t('Customised')}</Badge>}
+          {hasMark && <Badge>{t('Customised')}</Badge>}
           {askOnly && <Badge>{t('Assistant')}</Badge>}
         </span>
         <span>{blurb}</span>
