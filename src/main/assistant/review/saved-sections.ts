@@ -13,17 +13,14 @@ export interface SavedSection {
   id?: string
   type: string
   isHidden: boolean
-  /** The date from which shoppers see the section. Only set in slots. */
-  startAt?: string
   data: JsonRecord
 }
 
-/** The sections of a page, of a single category's page, or of a slot in a built-in page. */
+/** The sections of a page, or of a single category's page. */
 interface SectionList {
   page: string
   /** Only set for the page of a single category. */
   categoryId?: string
-  slot?: string
   sections: SavedSection[]
 }
 
@@ -34,12 +31,12 @@ export function getSavedPages(theme: StoreTheme): [page: string, settings: JsonR
   )
 }
 
-/** Returns the sections of each page, without those for single categories and those in slots. */
+/** Returns the sections of each page, without those for single categories. */
 export function getPageSectionLists(theme: StoreTheme): SectionList[] {
   return getSavedPages(theme).map(([page, settings]) => ({ page, sections: sectionsIn(settings) }))
 }
 
-/** Returns the section lists of all pages, including those for single categories, without those in slots. */
+/** Returns the section lists of all pages, including those for single categories. */
 export function getReviewedSectionLists(theme: StoreTheme): SectionList[] {
   return getSavedPages(theme).flatMap(([page, settings]) => [
     { page, sections: sectionsIn(settings) },
@@ -54,20 +51,17 @@ export function getReviewedSectionLists(theme: StoreTheme): SectionList[] {
 export const filterVisibleSections = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)
 
 /**
- * Returns the category or slot of a section list, such as " (category 12)", to append to a name in a finding. An empty
- * string for a page's main list.
+ * Returns the category of a section list, such as " (category 12)", to append to a name in a finding. An empty string
+ * for a page's main list.
  */
-export function formatSectionListLocation({ categoryId, slot }: SectionList): string {
-  if (slot !== undefined) return ` (slot ${slot})`
-  return categoryId === undefined ? '' : ` (category ${categoryId})`
-}
+export const formatSectionListLocation = ({ categoryId }: SectionList): string =>
+  categoryId === undefined ? '' : ` (category ${categoryId})`
 
 function sectionsIn({ blocks }: JsonRecord): SavedSection[] {
-  return filterRecords(blocks).map(({ id, type, visible, startAt, data }) => ({
+  return filterRecords(blocks).map(({ id, type, visible, data }) => ({
     id: nonEmptyStringOrNull(id) ?? undefined,
     type: stringOrEmpty(type),
     isHidden: visible === false,
-    startAt: nonEmptyStringOrNull(startAt) ?? undefined,
     data: recordOrEmpty(data),
   }))
 }
