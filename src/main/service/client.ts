@@ -7,7 +7,7 @@ import { type RequestOptions, send } from './http'
 import { isCurrentSession, loadStoredSession, type StoredSession } from './stored-session'
 import { refreshAccess, signedOut } from './token-refresh'
 
-export interface ServiceCallOptions {
+interface ServiceCallOptions {
   /** Time limit for the request, including all retries. */
   withinMs?: number
   /** Called before a retry if the previous attempt may still reach the service. */

@@ -3,7 +3,7 @@ import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { type ApiError, isUnknownOutcomeError } from '../../service/api-error'
-import { requestJson, type ServiceCallOptions } from '../../service/client'
+import { requestJson } from '../../service/client'
 import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { getStoreApiPath } from '../../stores/access'
 import { hasNonEmptyBackup } from './backups'
@@ -69,9 +69,8 @@ async function hasNoDesign(storeId: string, response: JsonRecord): Promise<boole
 }
 
 /** Loads the design history of the last day, as returned by the service. */
-export async function loadChangelog(storeId: string, options?: ServiceCallOptions): Promise<unknown> {
-  return recordOrEmpty(await requestJson('GET', `${getStoreApiPath(storeId)}/theme/changelog`, undefined, options))
-    .entries
+export async function loadChangelog(storeId: string): Promise<unknown> {
+  return recordOrEmpty(await requestJson('GET', `${getStoreApiPath(storeId)}/theme/changelog`)).entries
 }
 
 /** Creates the body of a save request. For a large design, this is the slowest part of a change. */
