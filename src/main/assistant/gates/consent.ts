@@ -45,7 +45,7 @@ interface ChatConsent {
 const consentByChat = new Map<string, ChatConsent>()
 
 const NO_CONSENT: ChatConsent = { reply: '', isComplete: false, answer: null }
-const getConsent = (chatKey = '') => consentByChat.get(chatKey) ?? NO_CONSENT
+const getConsent = (chatKey: string) => consentByChat.get(chatKey) ?? NO_CONSENT
 
 /** Records a streamed chunk of the reply, to check later which question the merchant said yes to. */
 export function recordReplyText(chatKey: string, text: string): void {
@@ -163,7 +163,7 @@ function hasApproved(answer: Answer | null, matches: (reply: string) => boolean)
 
 /** Returns the error for a tool call that lacks the merchant's approval; null if it may run. */
 export function getMissingApprovalError(
-  chatKey: string | undefined,
+  chatKey: string,
   tool: ToolName,
   args: unknown = {},
   language = 'English',
@@ -178,7 +178,7 @@ export function getMissingApprovalError(
 
 /** Returns the items, such as certificates, that the merchant's approval names. */
 export function findApprovedItems<Item>(
-  chatKey: string | undefined,
+  chatKey: string,
   items: readonly Item[],
   getNames: (item: Item) => string[],
 ): Item[] {
@@ -192,7 +192,7 @@ const findNumbers = (text: string): string[] => text.match(/\d+(?:\.\d+)*/g) ?? 
  * Whether the merchant's approval names this version of a build, such as "1.4.0 12". One of its numbers is enough, as
  * in "send build 12", but any other number means another build.
  */
-export function isVersionApproved(chatKey: string | undefined, version: string): boolean {
+export function isVersionApproved(chatKey: string, version: string): boolean {
   const numbers = findNumbers(version)
   return hasApproved(getConsent(chatKey).answer, (reply) => {
     const approvedNumbers = findNumbers(reply)
@@ -205,7 +205,7 @@ export function isVersionApproved(chatKey: string | undefined, version: string):
  * An address that was only mentioned doesn't count: anyone who knows the fixed code of a test login can sign in as the
  * customer with this address.
  */
-export function isTestEmailApproved(chatKey: string | undefined, email: string): boolean {
+export function isTestEmailApproved(chatKey: string, email: string): boolean {
   const { answer } = getConsent(chatKey)
   if (!answer || isRefusal(answer.text)) return false
   const sentences = answer.text.split(/(?<=[.!?؟])\s|(?<=[。！？])|\n/)
@@ -241,7 +241,7 @@ export function consumeApproval(chatKey: string, tool: ToolName, args: unknown):
 }
 
 /** Call just before an action that can't be undone: the approval then stays used, even if the tool fails. */
-export function preventApprovalRestore(chatKey: string | undefined, tool: ToolName): void {
+export function preventApprovalRestore(chatKey: string, tool: ToolName): void {
   for (const action of getActionKeys(tool, {})) getConsent(chatKey).answer?.usedActions.set(action, 'final')
 }
 
