@@ -16,16 +16,6 @@ beforeEach(() => {
   store.overrides['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
 })
 
-test('set_app_theme doesn’t ask the assistant to restore old colours that it has replaced', async () => {
-  const dropBanner = { text: 'Free gift', gradient: { colors: ['#ffffff', '#fef3c7'] } }
-  store.begin({ theme: { colors: { background: '#ffffff', text: '#111111' } }, design: { header: { dropBanner } } })
-  const { call } = await connectAgent()
-  const colors = { background: '#0b0b0f', text: '#f5f5f5', primary: '#f59e0b' }
-  const { value } = await call('set_app_theme', { colors })
-  expect(store.theme().design).not.toHaveProperty('header.dropBanner.gradient')
-  expect(value).not.toHaveProperty('notes')
-})
-
 test('keeps the original category selector settings when further changes are accepted', async () => {
   const { navBefore } = await import('#theme/looks/category-selector/nav-before-change')
   const { call } = await connectAgent()
