@@ -16,7 +16,7 @@ interface RunContext {
   send: (event: AssistantEvent) => void
   abort: AbortController
   /** Aborted when the run ends, which also stops its tools. */
-  ended?: AbortSignal
+  ended: AbortSignal
   onStderr?: (output: string) => void
   /** The chat whose redesign rules apply to tool calls. Without it, these rules are not checked. */
   gateKey?: string
