@@ -60,16 +60,6 @@ export function ReadyToSend({ appId, status, updates, onChanged }: ReadyToSendPr
     >
       <div className={shared.stack}>
         <WaitingChanges appId={appId} status={status} onChanged={onChanged} />
-        {hasNoBuild && (
-          <Notice tone="warn" action={<OpenBuildPageButton />}>
-            {t(
-              'Build your app first: an update goes to the app already on phones, and there is no finished build yet.',
-            )}
-          </Notice>
-        )}
-        {showsConfirmation && (
-          <ConfirmUpdate note={note} onNote={setNote} isBusy={isBusy} onYes={send} onNo={() => setConfirming(false)} />
-        )}
         <footer className={styles.foot}>
           <p>{lastSentAt && t('Last update sent {when}', { when: timeAgo(lastSentAt, now) })}</p>
           {canSend && !showsConfirmation && (
@@ -84,6 +74,16 @@ export function ReadyToSend({ appId, status, updates, onChanged }: ReadyToSendPr
             </Button>
           )}
         </footer>
+        {hasNoBuild && (
+          <Notice tone="warn" action={<OpenBuildPageButton />}>
+            {t(
+              'Build your app first: an update goes to the app already on phones, and there is no finished build yet.',
+            )}
+          </Notice>
+        )}
+        {showsConfirmation && (
+          <ConfirmUpdate note={note} onNote={setNote} isBusy={isBusy} onYes={send} onNo={() => setConfirming(false)} />
+        )}
         {outcome && <Notice tone={outcome.tone}>{outcome.text}</Notice>}
       </div>
     </Card>

@@ -75,10 +75,12 @@ function NeedsBuild({ status: { build } }: { status: ReleaseStatus }) {
     <Card
       title={t('Needs a new build')}
       text={t('An update cannot carry these. A new build (and a store release) delivers them.')}
-      action={<OpenBuildPageButton />}
     >
       <div className={styles.stack}>
         <ChangeSections sections={build.sections} />
+        <div>
+          <OpenBuildPageButton />
+        </div>
       </div>
     </Card>
   )
