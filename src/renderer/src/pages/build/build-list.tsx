@@ -47,7 +47,6 @@ export function BuildList({ builds }: { builds: AppBuilds }) {
       title={t('Builds')}
       action={
         <div className={styles.actions}>
-          {isAnyRunning && <Pill tone="busy">{t('Updating')}</Pill>}
           <IconButton
             icon="refresh"
             size="small"
@@ -55,6 +54,7 @@ export function BuildList({ builds }: { builds: AppBuilds }) {
             busy={refresh.isReloading}
             onClick={refresh.reload}
           />
+          {isAnyRunning && <Pill tone="busy">{t('Updating')}</Pill>}
         </div>
       }
     >
