@@ -90,12 +90,11 @@ export function GroupCard(props: GroupCardProps) {
           <ul className={shared.rows}>
             {testers.map((tester) => {
               const state = testerState(tester.state)
-              const fullName = getFullName(tester)
               return (
                 <li key={tester.id}>
                   <div>
-                    <p>{fullName || tester.email}</p>
-                    {fullName && <p>{tester.email}</p>}
+                    <p>{getFullName(tester) || tester.email}</p>
+                    <p>{tester.email}</p>
                   </div>
                   <Pill tone={state.tone}>{t(state.text)}</Pill>
                   <Button

@@ -1,6 +1,6 @@
 import { type FormEvent, useState } from 'react'
 import { t, tr } from '#i18n/translate'
-import { Button, Card, Field, handleRadioKeys, TextField } from '#window/controls'
+import { Button, Card, Field, Notice, TextField } from '#window/controls'
 import styles from './new-group.module.css'
 import { TESTER_KIND_TEXTS, type TesterKind } from './tester-kinds'
 import { createTesterGroup, type TesterGroup } from './testflight'
@@ -39,8 +39,8 @@ export function NewGroup({ appId, groups, actions: { busy, runAction } }: NewGro
   if (!isOpen) {
     return (
       <div>
-        <Button icon="plus" disabled={busy !== null} onClick={() => setOpen(true)}>
-          {t('New group')}
+        <Button disabled={busy !== null} onClick={() => setOpen(true)}>
+          + {t('New group')}
         </Button>
       </div>
     )
@@ -48,7 +48,7 @@ export function NewGroup({ appId, groups, actions: { busy, runAction } }: NewGro
   return (
     <Card title={t('New tester group')}>
       <form className={shared.stack} onSubmit={create}>
-        <Field label={t('Group name')} problem={problem !== null && t(problem)}>
+        <Field label={t('Group name')}>
           <TextField
             autoFocus
             value={name}
@@ -63,28 +63,16 @@ export function NewGroup({ appId, groups, actions: { busy, runAction } }: NewGro
           />
         </Field>
         <Field label={t('Who can join this group')} isGroup>
-          <div
-            role="radiogroup"
-            aria-label={t('Who can join this group')}
-            className={styles.kinds}
-            onKeyDown={handleRadioKeys}
-          >
+          <fieldset aria-label={t('Who can join this group')} className={styles.kinds}>
             {(Object.keys(TESTER_KIND_TEXTS) as TesterKind[]).map((id) => (
-              // biome-ignore lint/a11y/useSemanticElements: unlike an <input>, a button can contain the text
-              <button
-                key={id}
-                type="button"
-                role="radio"
-                aria-checked={id === kind}
-                disabled={isBusy}
-                onClick={() => setKind(id)}
-              >
+              <button key={id} type="button" aria-pressed={id === kind} disabled={isBusy} onClick={() => setKind(id)}>
                 <strong>{tr(TESTER_KIND_TEXTS[id].title)}</strong>
                 <span>{tr(TESTER_KIND_TEXTS[id].text)}</span>
               </button>
             ))}
-          </div>
+          </fieldset>
         </Field>
+        {problem && <Notice tone="error">{t(problem)}</Notice>}
         <div className={styles.answers}>
           <Button disabled={isBusy} onClick={() => setOpen(false)}>
             {t('Cancel')}
