@@ -7,7 +7,7 @@ import { failure, success } from '#shared/result'
 import { appConfig } from '../../../app-config'
 import { DEMO_STORES } from '../../../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../../fake-core/fake-tessly'
-import { advanceTime, click, enterText, getButton, getOption } from '../../../fake-core/hand'
+import { advanceTime, click, enterText, getButton } from '../../../fake-core/hand'
 import { renderPage } from '../../../fake-core/render-page'
 import { useStores } from '../../../stores/store-context'
 import { onWindowEvent } from '../../../window-events'
@@ -93,7 +93,7 @@ test('searches for customers once typing pauses, and turns on the test login for
   await click('Pick a customer')
   await advanceTime(0.3)
   for (const text of ['a', 'ad', 'ada']) {
-    enterText(screen.getByRole('combobox'), text)
+    enterText('Search by name or email…', text)
     await advanceTime()
   }
   responses['GET /stores/shop/woo/customers?per_page=10&search=ada'] = { customers: [ADA] }
@@ -104,7 +104,7 @@ test('searches for customers once typing pauses, and turns on the test login for
     responses[`GET ${LOGIN_PATH}`] = { config: { ...config, otp: '123456' } }
     return UNCONFIRMED_FAILURE
   }
-  await click(getOption(/Ada/))
+  await click(/^Ada/)
   expect(findRequests(LOGIN_PATH).find(([method]) => method === 'PUT')?.[2]).toEqual({
     enabled: true,
     email: ADA.email,

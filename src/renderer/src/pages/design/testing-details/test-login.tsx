@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
-import { BidiText, Button, Pill, SearchList } from '#window/controls'
+import { BidiText, Button, Pill, TextField } from '#window/controls'
 import { createTasksHook, useCachedQuery } from '#window/data'
 import { useCanEditStore } from '../../../stores/store-context'
 import { type Customer, customerSearchQuery, getCustomerSearchPath, saveTestLogin, testLoginQuery } from './login-data'
@@ -47,7 +47,8 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
           storeId={storeId}
           search={search}
           onSearch={setSearch}
-          onPick={isChanging ? () => {} : save}
+          isDisabled={isDisabled}
+          onPick={save}
           onCancel={() => setPicking(false)}
         />
       ) : login ? (
@@ -89,11 +90,12 @@ interface CustomerPickerProps {
   storeId: string
   search: string
   onSearch: (search: string) => void
+  isDisabled: boolean
   onPick: (customer: Customer) => void
   onCancel: () => void
 }
 
-function CustomerPicker({ storeId, search, onSearch, onPick, onCancel }: CustomerPickerProps) {
+function CustomerPicker({ storeId, search, onSearch, isDisabled, onPick, onCancel }: CustomerPickerProps) {
   const [debouncedSearch, setDebouncedSearch] = useState<string | null>(null)
   useEffect(() => {
     const timer = setTimeout(() => setDebouncedSearch(search), SEARCH_DEBOUNCE_MS)
@@ -104,25 +106,29 @@ function CustomerPicker({ storeId, search, onSearch, onPick, onCancel }: Custome
 
   return (
     <div className={styles.picker}>
-      <SearchList
-        label={t('Pick a customer')}
-        searchLabel={t('Search by name or email…')}
-        query={search}
-        onQuery={onSearch}
-        items={value ?? []}
-        keyOf={({ email }) => email}
-        isChosen={() => false}
-        rowHeight={44}
-        emptyMessage={value === null && error === null ? t('Loading…') : t('No customers found')}
-        onPick={onPick}
-      >
-        {({ name, email }) => (
-          <span className={styles.customer}>
-            <span>{name}</span>
-            <span>{email}</span>
-          </span>
-        )}
-      </SearchList>
+      <TextField
+        autoFocus
+        icon="search"
+        placeholder={t('Search by name or email…')}
+        aria-label={t('Search by name or email…')}
+        spellCheck={false}
+        value={search}
+        onChange={({ target }) => onSearch(target.value)}
+      />
+      {value?.length ? (
+        <ul>
+          {value.map((customer) => (
+            <li key={customer.email}>
+              <button type="button" disabled={isDisabled} onClick={() => onPick(customer)}>
+                <span>{customer.name}</span>
+                <span>{customer.email}</span>
+              </button>
+            </li>
+          ))}
+        </ul>
+      ) : (
+        <p role="status">{value === null && error === null ? t('Loading…') : t('No customers found')}</p>
+      )}
       {error !== null && (
         <p role="alert" className={styles.error}>
           <BidiText>{error}</BidiText>
