@@ -1,8 +1,8 @@
+import { useRef } from 'react'
 import { t } from '#i18n/translate'
 import { Button } from './button'
 import styles from './file-drop.module.css'
 import { Icon } from './icon'
-import { pickFiles } from './pick-files'
 import { useFileDrop } from './use-file-drop'
 
 interface FileDropProps {
@@ -19,6 +19,7 @@ interface FileDropProps {
 
 /** A drop zone for files, with a button that opens the file picker. */
 export function FileDrop({ accept, multiple = false, label, hint, onFiles, disabled = false }: FileDropProps) {
+  const input = useRef<HTMLInputElement>(null)
   // Also disabled within a disabled `fieldset`.
   const { isOver, dropTarget } = useFileDrop(handleFiles, (target) => disabled || target.matches('fieldset:disabled *'))
 
@@ -30,14 +31,22 @@ export function FileDrop({ accept, multiple = false, label, hint, onFiles, disab
   return (
     <div className={styles.drop} data-over={isOver || undefined} {...dropTarget}>
       <Icon name="send" size={18} />
-      <Button
-        variant="link"
-        size="small"
-        disabled={disabled}
-        onClick={async () => handleFiles(await pickFiles(accept, { multiple }))}
-      >
+      <Button variant="link" size="small" disabled={disabled} onClick={() => input.current?.click()}>
         {label}
       </Button>
+      <input
+        ref={input}
+        type="file"
+        hidden
+        accept={accept}
+        multiple={multiple}
+        disabled={disabled}
+        onChange={({ target }) => {
+          handleFiles(target.files ?? [])
+          // Otherwise choosing the same file again would be ignored.
+          target.value = ''
+        }}
+      />
       <span>{hint ?? t('or drop it here')}</span>
     </div>
   )

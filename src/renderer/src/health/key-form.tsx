@@ -59,16 +59,12 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
       </div>
       <div className={styles.file}>
         <span>{t('The .p8 file')}</span>
-        {fields.file ? (
-          <p>
-            <bdi>{fields.file.name}</bdi>
-            <Button variant="link" size="small" disabled={isSaving} onClick={form.dropFile}>
-              {t('Remove')}
-            </Button>
-          </p>
-        ) : (
-          <FileDrop accept=".p8" label={t('Choose AuthKey_XXXXXXXXXX.p8')} onFiles={form.pick} />
-        )}
+        <FileDrop
+          accept=".p8"
+          label={fields.file?.name ?? t('Choose AuthKey_XXXXXXXXXX.p8')}
+          disabled={isSaving}
+          onFiles={form.pick}
+        />
       </div>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
