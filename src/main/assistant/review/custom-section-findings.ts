@@ -1,14 +1,14 @@
 import { contrast, parseColor } from '#shared/colors'
+import { isFiniteNumber } from '#shared/designer/values'
 import { isRecord, type JsonRecord, listOrEmpty, toComparableText } from '#shared/records'
 import { truncateText } from '#shared/truncate-text'
-import { formatContrastRatio } from '#theme/looks/rules/colors'
+import { formatContrastRatio, photoTint } from '#theme/looks/rules/colors'
 import {
   createErrorFinding,
   createWarningFinding,
   type FindingLocation,
   type ReviewFinding,
 } from '#theme/looks/rules/finding'
-import { getColorBehindChildren, getMinTextContrast } from '#theme/looks/sections/text-backgrounds'
 
 /**
  * Finds unreadable text in a custom section. `surface` is the colour behind the node. If it is unknown (null), such as
@@ -35,6 +35,16 @@ export function walkLayout(
   return findings
 }
 
+/** Returns the colour behind the children of a container. `surface` is the colour behind the container. */
+function getColorBehindChildren(box: JsonRecord, surface: string | null): string | null {
+  const { type, backgroundImage, gradient, backgroundColor } = box
+  if (type !== 'Container') return surface
+  if (isRecord(backgroundImage)) return photoTint(backgroundImage)
+  // A gradient has no single colour to measure.
+  if (isRecord(gradient)) return null
+  return (parseColor(backgroundColor)?.alpha ?? 0) > 0.6 ? (backgroundColor as string) : surface
+}
+
 const isPhotoTile = ({ type, backgroundImage }: JsonRecord) => type === 'Container' && isRecord(backgroundImage)
 
 /** Whether there is text directly on the photo, or in a box without a background colour. */
@@ -59,8 +69,8 @@ function createTextOnPhotoFinding(location: FindingLocation, path: string): Revi
 }
 
 function textFindings(node: JsonRecord, surface: string, location: FindingLocation, path: string): ReviewFinding[] {
-  const { type, text, color } = node
-  const minRatio = getMinTextContrast(node)
+  const { type, text, color, size } = node
+  const minRatio = isFiniteNumber(size) && size >= 20 ? 3 : 4.5
   const ratio = type === 'Text' ? contrast(color, surface) : null
   if (ratio === null || ratio >= minRatio) return []
   return [

@@ -1,7 +1,7 @@
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { getPanelColor } from '#theme/looks/rules/colors'
 import { getThemeColor } from '#theme/looks/rules/readability'
-import { getPanelColor } from '#theme/looks/sections/text-backgrounds'
 
 /** The app's saved colours. `background`, the colour of the page, is always set. */
 export type ThemeColors = JsonRecord & { background: string }

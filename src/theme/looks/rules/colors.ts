@@ -1,5 +1,5 @@
 import { type Color, contrast, getRelativeLuminance, parseColor } from '#shared/colors'
-import { getOwn, isRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 
 /**
  * Measures colours as people perceive them. An invalid colour is measured as null, never as black, so that it can't
@@ -154,6 +154,12 @@ export function offPalette(color: unknown, themeColors: unknown, alsoFitting: re
   const paletteHues = huesOf(PALETTE_KEYS.map((key) => themeColors[key]))
   if (paletteHues.length === 0) return false
   return [...paletteHues, ...huesOf(alsoFitting)].every((fittingHue) => getHueDistance(fittingHue, hue) > 25)
+}
+
+/** Returns the colour of the panel behind a section; null without a plain-coloured panel. */
+export function getPanelColor(data: JsonRecord): string | null {
+  const { background } = recordOrEmpty(data.sectionStyle)
+  return isRecord(background) && background.type === 'color' ? nonEmptyStringOrNull(background.color) : null
 }
 
 /** Returns the colour of the overlay between the image and the text of a tile; null without a strong overlay. */
