@@ -18,8 +18,8 @@ export type CategoryNavColorKey = (typeof NAV_COLOR_KEYS)[number]
 
 type NavKey = keyof typeof CATEGORY_NAV_RULES
 
-/** Settings in the order in which they are listed for the assistant. */
-const ORDERED_KEYS: readonly NavKey[] = [
+/** All settings of the category selector, in the order in which they are listed for the assistant. */
+export const NAV_KEYS: readonly NavKey[] = [
   'enabled',
   'style',
   'shape',
@@ -36,9 +36,6 @@ const ORDERED_KEYS: readonly NavKey[] = [
   'animation',
   'colors',
 ]
-
-/** All settings of the category selector, in the order in which they are listed for the assistant. */
-export const NAV_KEYS = [...new Set([...ORDERED_KEYS, ...(Object.keys(CATEGORY_NAV_RULES) as NavKey[])])]
 
 const NAV_RULE = obj<Rule>(Object.fromEntries(NAV_KEYS.map((key) => [key, CATEGORY_NAV_RULES[key]])))
 
