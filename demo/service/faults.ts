@@ -1,5 +1,4 @@
 import { escapeRegExp } from '#shared/escape-reg-exp'
-import { HttpError } from './http-error'
 
 /** A fault that the service simulates for the next matching requests. */
 export interface Fault {
@@ -9,7 +8,7 @@ export interface Fault {
    * complete. `html` responds with a web page instead of JSON, `text` with the given `text`, and `status` with an
    * error. `late` only waits for `delayMs`.
    */
-  act: (typeof ACTS)[number]
+  act: 'drop' | 'drop-answer' | 'cut-answer' | 'half-answer' | 'html' | 'text' | 'status' | 'late'
   /** Whether `html`, `text`, `status` and `late` take effect only after the request has been processed. */
   afterWork?: boolean
   /** HTTP method; any by default. */
@@ -45,7 +44,6 @@ export interface RequestFilter {
 
 export type FaultSimulator = ReturnType<typeof createFaultSimulator>
 
-const ACTS = ['drop', 'drop-answer', 'cut-answer', 'half-answer', 'html', 'text', 'status', 'late'] as const
 const MAX_RECORDED_REQUESTS = 5_000
 
 export function createFaultSimulator() {
@@ -54,7 +52,6 @@ export function createFaultSimulator() {
 
   return {
     misbehave(fault: Fault): void {
-      if (!ACTS.includes(fault.act)) throw new HttpError(400, `Unknown act: ${String(fault.act)}`, 'BAD_REQUEST')
       pendingFaults.push({ ...fault, skipsLeft: fault.after ?? 0, timesLeft: fault.times ?? 1 })
     },
 

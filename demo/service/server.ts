@@ -13,7 +13,6 @@ import { appleSetupRoutes } from './routes/apple-setup'
 import { appRoutes } from './routes/apps'
 import { buildRoutes } from './routes/builds'
 import { catalogueRoutes } from './routes/catalogue'
-import { controlRoutes } from './routes/control'
 import { designRoutes } from './routes/design'
 import { googleSetupRoutes } from './routes/google-setup'
 import { mediaRoutes } from './routes/media'
@@ -62,7 +61,6 @@ export interface DemoService {
   failNext(kind: FailureKind, failure: string): void
   /** Ends all running builds, submissions and updates immediately. */
   hurry(): void
-  setCustomerCount(storeId: string, count: number): void
   /** Returns how many pushes and emails each customer of a store has received since the service was started. */
   received(storeId: string): ReceivedMessages[]
   stop(): Promise<void>
@@ -112,7 +110,6 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     ...playConsoleRoutes(service),
     ...linkedPageRoutes(service),
     ...controlPageRoutes(service),
-    ...controlRoutes(faults, service),
   ]
   server.on('request', (request, response) => void serve(request, response, { service, faults, routes }))
 
@@ -125,7 +122,6 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
     holdDesigner: service.holdDesigner,
     failNext: service.failures.set,
     hurry: service.releases.hurry,
-    setCustomerCount: service.customers.setCount,
     received: service.received.of,
     stop: () =>
       new Promise((resolve) => {

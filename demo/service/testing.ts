@@ -22,9 +22,8 @@ export async function startSignedInService({ stores, now }: { stores?: Store[]; 
   })
   if (!login.ok) throw new Error(login.error)
   return {
-    url: service.url,
+    ...service,
     merchant: login.value,
-    requests: service.requests,
     async end() {
       await service.stop()
       rmSync(folder, { recursive: true })

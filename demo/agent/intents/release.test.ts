@@ -123,18 +123,12 @@ test.each([
 })
 
 test('the assistant answers questions about publishing according to the current state of the app', async () => {
-  const postToDemo = (path: string, body: object = {}) =>
-    fetch(`${service.url}/demo/${path}`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify(body),
-    })
   const createFailureRequest = (reason: string, phone = 'iPhone') =>
     `Sending my ${phone} build to the store failed.\n\nWhat went wrong: ${reason}\n\nPlease check it (get_publish_status)`
   const createGuideRequest = (topic: string, facts: string) =>
     `Guide me through "${topic}" step by step: what it means for my store and exactly what I should do next.\n\n(${facts})`
 
-  await postToDemo('fail-next', { kind: 'review', failure: 'An empty page after the cart.' })
+  service.failNext('review', 'An empty page after the cart.')
   await talk(FERN_AND_LOOM, [
     ['deploy', 'Why was my app rejected?', /^No store has refused your app\./],
     ['builds', 'Build the iPhone app', /Shall I start it\?/],
@@ -159,7 +153,7 @@ test('the assistant answers questions about publishing according to the current 
     ['deploy', createFailureRequest('The store did not answer.'), /worth another try\.$/],
     ['updates', 'What needs a new build?', /^Nothing/],
   ])
-  await postToDemo('next/agreement')
+  await fetch(`${service.url}/demo/next/agreement`, { method: 'POST' })
   await talk(FERN_AND_LOOM, [
     ['builds', 'Apple says an agreement needs accepting. What do I do?', /Business and accept it/],
     ['deploy', 'How do I publish on the App Store with my iPhone app?', /Business and accept it/],

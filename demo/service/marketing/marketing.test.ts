@@ -31,7 +31,7 @@ test('the push response and the recipient list show the same unreached customers
   expect(unreachable).toHaveLength(missed)
   expect(countRows(rows, 'reached') + missed).toBe(customerCount)
 
-  const received = (await (await fetch(`${service.url}/demo/received/${FERN_AND_LOOM}`)).json()).customers
+  const received = service.received(FERN_AND_LOOM)
   expect(received).toHaveLength(countRows(rows, 'reached'))
   expect(await request('GET', fernPath(`recipients?logId=${filterRecords(logs).at(-1)?.id}`))).toMatchObject({
     approximate: true,
