@@ -60,7 +60,7 @@ test('keeps the last value when a reload fails, and clears the error once a relo
     query.refresh('a')
     await advanceMs(1)
   }
-  expect(states).toEqual([
+  expect(states).toMatchObject([
     { kind: 'loading', value: null, error: null },
     { kind: 'failed', value: null, error: 'offline' },
     { kind: 'ready', value: 'good', error: null },

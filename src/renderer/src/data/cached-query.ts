@@ -68,8 +68,8 @@ interface QueryOptions<Value> {
 }
 
 /**
- * Thrown by `load` if only part of the value could be loaded. Components get that part together with the error, and the
- * value is reloaded as after any other error.
+ * Thrown by `load` if only part of the value could be loaded. Components get that part together with the error. It stays
+ * fresh for `freshMs` like a complete value, but is reloaded together with all values that failed to load.
  */
 export class PartialValueError<Value> extends Error {
   constructor(
@@ -83,7 +83,10 @@ export class PartialValueError<Value> extends Error {
 /** The id for data that exists once per merchant, such as the list of stores. */
 export const SINGLETON_ID = 'own'
 
-type SettledState<Value> = Exclude<QueryState<Value>, { kind: 'loading' }>
+type SettledState<Value> = Exclude<QueryState<Value>, { kind: 'loading' }> & {
+  /** Whether the next component that mounts reloads the value, because the latest attempt failed. */
+  isOutdated?: boolean
+}
 
 const LOADING = { kind: 'loading', value: null, error: null } as const
 
@@ -127,7 +130,7 @@ export function createCachedQuery<Value>(
     return {
       queryKey,
       queryFn: () => loadState(String(id), queryKey),
-      staleTime: ({ state }) => (state.data?.error && !dropsOnError ? 0 : freshMs),
+      staleTime: ({ state }) => (state.data?.isOutdated ? 0 : freshMs),
       ...(forgets && {
         gcTime: FORGOTTEN_AFTER_MS,
         refetchOnReconnect: false,
@@ -149,7 +152,8 @@ export function createCachedQuery<Value>(
       const error = reason instanceof Error ? reason.message : String(reason)
       if (reason instanceof PartialValueError) return { kind: 'ready', value: reason.value, error }
       const last = client.getQueryData<SettledState<Value>>(queryKey)
-      return last?.kind === 'ready' && !dropsOnError ? { ...last, error } : { kind: 'failed', value: null, error }
+      if (dropsOnError) return { kind: 'failed', value: null, error }
+      return { ...(last?.kind === 'ready' ? last : { kind: 'failed', value: null }), error, isOutdated: true }
     }
   }
 

@@ -61,6 +61,10 @@ test('loads the testing status only for the app’s own platforms, and keeps it 
   responses = { '/apps': { data: apps } }
   await act(() => refreshTesting('shop'))
   expect(status.current).toMatchObject({ asc: null, uploaded: { ios: null, any: null } })
+  // Cached like a complete status.
+  const requestCount = getRequestedPaths().length
+  await loadHook(() => useTestingStatus('shop'))
+  expect(getRequestedPaths()).toHaveLength(requestCount)
 })
 
 test('reloadFailedQueries() also reloads partially loaded statuses', async () => {
