@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { filterRecords, getResponseRecords, type JsonRecord } from '#shared/records'
+import { filterRecords, type JsonRecord } from '#shared/records'
 
 export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'
 
@@ -14,11 +14,6 @@ interface PreparationStep {
   name: string
   status: string
   isSkipped: boolean
-}
-
-/** Returns the builds from a response, which is either an array or `{ builds: [...] }`. */
-export function extractBuilds(response: unknown): JsonRecord[] {
-  return getResponseRecords(response, 'builds')
 }
 
 /** Returns the phase of a build. `easBuildId` is the build's id at Expo, which exists once Expo has the project. */

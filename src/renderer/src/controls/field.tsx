@@ -32,7 +32,7 @@ interface FormOptions<Name extends string> {
   /** Validates single fields. `markInvalid` marks the fields that fail. */
   validators?: { [Field in Name]?: (text: string) => boolean }
   /** Whether the form's error is still shown. If not, no field is marked as invalid. */
-  hasError?: boolean
+  hasError: boolean
 }
 
 type FieldValues<Name extends string> = Partial<Record<Name, string>>
@@ -40,7 +40,7 @@ type FieldValues<Name extends string> = Partial<Record<Name, string>>
 /** The state of a form's text fields. */
 export function useFormFields<Name extends string>(
   initialValues: Record<Name, string>,
-  { required = [], validators = {}, hasError = true }: FormOptions<NoInfer<Name>> = {},
+  { required = [], validators = {}, hasError }: FormOptions<NoInfer<Name>>,
 ) {
   const [changedValues, setChangedValues] = useState<FieldValues<Name>>({})
   const values = { ...initialValues, ...changedValues }

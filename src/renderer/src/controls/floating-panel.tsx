@@ -1,9 +1,16 @@
-import { type ComponentProps, type CSSProperties, type RefObject, useLayoutEffect, useRef, useState } from 'react'
+import {
+  type ComponentProps,
+  type CSSProperties,
+  type RefObject,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import { createPortal } from 'react-dom'
 import styles from './floating-panel.module.css'
 import { useFocusReturn } from './use-focus-return'
 import { type KeyHandlers, useKeyboardShortcuts } from './use-keys'
-import { useOutsideClick } from './use-outside-press'
 
 export interface PanelPlacement {
   /** The preferred side. Without enough room there, the panel opens on the side with more room. */
@@ -43,9 +50,14 @@ export function FloatingPanel(props: FloatingPanelProps) {
 
   useFocusReturn(panel)
   const onKeyDown = useKeyboardShortcuts(panel, { Escape: onClose, ...keys })
-  useOutsideClick(panel, (event) => {
-    if (!anchor.current?.contains(event.target as Node)) onClose()
-  })
+  useEffect(() => {
+    const handleMouseDown = ({ target }: MouseEvent) => {
+      const isOutside = [panel, anchor].every(({ current }) => !current?.contains(target as Node))
+      if (isOutside) onClose()
+    }
+    document.addEventListener('mousedown', handleMouseDown, true)
+    return () => document.removeEventListener('mousedown', handleMouseDown, true)
+  }, [panel, anchor, onClose])
 
   useLayoutEffect(() => {
     const updatePosition = () => {

@@ -1,7 +1,5 @@
-import { act, cleanup, render, screen, waitFor } from '@testing-library/react'
+import { cleanup, render, screen } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
-import { setLanguage, tr } from '#i18n/translate'
-import { ERROR_MESSAGES } from '#shared/error-messages'
 import { LoadError } from './load-error'
 
 afterEach(cleanup)
@@ -24,13 +22,4 @@ test('when several cards have the same error, shows its message only on the firs
   expect(getErrors()).toEqual(['Away', 'Full'])
   rerender(page([null, null, 'Full', 'Away']))
   expect(getErrors()).toEqual(['Full', 'Away'])
-})
-
-test('shows what couldn’t be loaded, followed by the translated error message', async () => {
-  const error = ERROR_MESSAGES.unreachable
-  setLanguage('de')
-  await waitFor(() => expect(tr(error)).not.toBe(error))
-  render(<LoadError missing="Die Gruppen fehlen." error={error} onTryAgain={async () => {}} />)
-  expect(screen.getByRole('alert').textContent).toContain('Die Gruppen fehlen. Tessaly ist nicht erreichbar')
-  act(() => setLanguage('en'))
 })

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { t, tr } from '#i18n/translate'
+import { t } from '#i18n/translate'
 import { reloadFailedQueries } from '#window/data'
 import { createListenerRegistry } from '../listeners'
 import { Button } from './button'
@@ -8,8 +8,6 @@ import { Notice } from './notice'
 
 interface LoadErrorProps {
   error: string
-  /** A sentence that names the missing content, if nothing next to the error does. */
-  missing?: string
   /** Reloads the data. Resolves when the new response has arrived. */
   onTryAgain: () => Promise<unknown>
 }
@@ -18,7 +16,7 @@ interface LoadErrorProps {
  * Shows why data could not be loaded, with a button that retries all failed requests. If several cards on a page fail
  * for the same reason, such as a missing connection, only the first card shows the reason.
  */
-export function LoadError({ error, missing, onTryAgain }: LoadErrorProps) {
+export function LoadError({ error, onTryAgain }: LoadErrorProps) {
   const [isLoading, setLoading] = useState(false)
   const { element, isRepeated } = useRepeatedError(error)
 
@@ -37,12 +35,12 @@ export function LoadError({ error, missing, onTryAgain }: LoadErrorProps) {
     <div ref={element} className={styles.place}>
       {isRepeated ? (
         <p className={styles.repeated}>
-          {missing ?? t('We couldn’t load this.')}
+          {t('We couldn’t load this.')}
           {retryButton}
         </p>
       ) : (
         <Notice tone="error" action={retryButton}>
-          {missing ? `${missing} ${tr(error)}` : error}
+          {error}
         </Notice>
       )}
     </div>

@@ -6,7 +6,7 @@ interface PhaseProgressProps {
   /** Names of the phases, in order. */
   phases: readonly string[]
   current: number
-  tone?: 'busy' | 'ok' | 'bad'
+  tone: 'busy' | 'ok' | 'bad'
   /** The current activity. */
   line: string
   /** The elapsed time. */
@@ -16,7 +16,7 @@ interface PhaseProgressProps {
 }
 
 /** A progress bar with named phases, for tasks that take minutes. */
-export function PhaseProgress({ label, phases, current, tone = 'busy', line, time, percent }: PhaseProgressProps) {
+export function PhaseProgress({ label, phases, current, tone, line, time, percent }: PhaseProgressProps) {
   // Only work of unknown length is left, so the bar has no value.
   const isOpenEnded = tone === 'busy' && percent === 100
   return (

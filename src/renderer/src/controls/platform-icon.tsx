@@ -8,7 +8,7 @@ const LOGO_PATHS = {
 export type MobilePlatform = keyof typeof LOGO_PATHS
 
 /** The logo of a platform, to show next to its name. `ALL` shows both logos. */
-export function PlatformIcon({ platform, size = 16 }: { platform: MobilePlatform | 'ALL'; size?: number }) {
+export function PlatformIcon({ platform, size }: { platform: MobilePlatform | 'ALL'; size: number }) {
   if (platform === 'ALL') {
     return (
       <span style={{ display: 'inline-flex', flex: 'none', gap: size / 4 }}>

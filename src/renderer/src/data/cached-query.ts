@@ -9,9 +9,7 @@ export type QueryState<Value> =
 
 /** A cached query to the service or the core, keyed by store, app or build id. All components share its value. */
 export interface CachedQuery<Value> {
-  /**
-   * Returns the cached value while fresh, otherwise loads it. Rejects if loading fails.
-   */
+  /** Returns the cached value while fresh, otherwise loads it. Rejects if loading fails. */
   read: (id: string) => Promise<Value>
   /** Returns the last loaded value, however old; null if there is none. */
   getCached: (id: string) => Value | null

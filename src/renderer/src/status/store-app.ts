@@ -28,9 +28,7 @@ const storeApps = createCachedQuery(async (storeId) => {
   return app?.id ? parseStoreApp(app) : null
 })
 
-/**
- * Returns the store's app, for code that loads more data about it. Concurrent calls share one request.
- */
+/** Returns the store's app, for code that loads more data about it. Concurrent calls share one request. */
 export function readStoreApp(storeId: string): Promise<StoreApp | null> {
   return storeApps.read(storeId)
 }

@@ -8,10 +8,8 @@ import type { ChatItem } from './messages'
 export type ReleaseResultItem = Extract<ChatItem, { kind: 'ota' | 'submission' }>
 
 const POLL_MS = 45_000
+/** Marks the results that were announced in the chat, or skipped as old. */
 const ANNOUNCED_KEY_PREFIX = 'tsl_ai_sub_announced_'
-
-/** Whether the result of a release was announced in the chat, or skipped as old. */
-const isReleaseAnnouncedInChat = (key: string): boolean => getStoredValue(ANNOUNCED_KEY_PREFIX + key) !== null
 
 /** The current state of an update or a submission. */
 interface Release {
@@ -55,7 +53,7 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
     for (const { key, status, result } of releases) {
       const hasChanged = lastStatuses.get(key) !== status
       lastStatuses.set(key, status)
-      if (!result || isReleaseAnnouncedInChat(key)) continue
+      if (!result || getStoredValue(ANNOUNCED_KEY_PREFIX + key) !== null) continue
       setStoredValue(ANNOUNCED_KEY_PREFIX + key, '1')
       if (hasChanged && !areOld) onResult(result)
     }

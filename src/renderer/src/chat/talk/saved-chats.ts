@@ -22,10 +22,8 @@ export function loadChats(): ChatsByKey {
   }
 }
 
+/** Storage key for the id of the merchant whose chats are open. */
 const OWNER_KEY = 'tsl_ai_chats_owner'
-
-/** The id of the merchant whose chats are open; null before the first sign-in. */
-const getChatOwner = (): string | null => getStoredValue(OWNER_KEY)
 
 /** The storage key of a merchant's chats while another merchant is signed in. */
 const inactiveChatsKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
@@ -35,7 +33,7 @@ const inactiveChatsKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
  * the previous merchant's chats; null if the merchant is the same.
  */
 export function switchChatOwner(merchantId: string): ChatsByKey | null {
-  const previousOwner = getChatOwner()
+  const previousOwner = getStoredValue(OWNER_KEY)
   setStoredValue(OWNER_KEY, merchantId)
   if (previousOwner === null || previousOwner === merchantId) return null
   const previousChats = loadChats()

@@ -7,7 +7,7 @@ import { P8_ONLY } from './file-picker'
 interface DraftState {
   text: string
   files: readonly AttachmentMeta[]
-  /** Number of files that are being saved. */
+  /** Number of calls to `saveFiles` in progress. */
   saving: number
   fileError: string | null
 }

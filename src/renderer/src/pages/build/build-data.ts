@@ -1,5 +1,6 @@
 import { isRunningBuildStatus } from '#shared/builds'
 import {
+  getResponseRecords,
   isRecord,
   type JsonRecord,
   listOrEmpty,
@@ -9,7 +10,6 @@ import {
 } from '#shared/records'
 import type { Result } from '#shared/result'
 import { addListItemOnce, createCachedQuery, fetchFromService, verifyChange } from '#window/data'
-import { extractBuilds } from '../../builds/build-phase'
 import { type BuildRecord, parseBuild } from '../../builds/build-record'
 
 const MAX_BUILDS = 100
@@ -56,7 +56,8 @@ export const buildsQuery = createCachedQuery<BuildList>(async (appId) => {
 })
 
 async function fetchBuilds(appId: string): Promise<BuildRecord[]> {
-  return extractBuilds(await fetchFromService(`/builds?appId=${appId}&limit=${MAX_BUILDS}`)).map(parseBuild)
+  const response = await fetchFromService(`/builds?appId=${appId}&limit=${MAX_BUILDS}`)
+  return getResponseRecords(response, 'builds').map(parseBuild)
 }
 
 export const buildQuotasQuery = createCachedQuery<BuildQuota>(async (appId) => {
