@@ -88,7 +88,7 @@ export function BackupList({ backupsState, onReload, ...rowProps }: BackupListPr
         </Notice>
       )}
       {backupsState.value !== null && count === 0 && error === null && (
-        <NoBackups canChange={canChange} onSave={() => onAction({ kind: 'save' })} />
+        <NoBackups canChange={canChange} isBusy={isBusy} onSave={() => onAction({ kind: 'save' })} />
       )}
       {count > 0 && (
         <ul className={styles.list}>
@@ -107,7 +107,11 @@ export function BackupList({ backupsState, onReload, ...rowProps }: BackupListPr
   )
 }
 
-function NoBackups({ canChange, onSave }: { canChange: boolean; onSave: () => void }) {
+interface NoBackupsProps extends Pick<BackupListProps, 'canChange' | 'isBusy'> {
+  onSave: () => void
+}
+
+function NoBackups({ canChange, isBusy, onSave }: NoBackupsProps) {
   return (
     <>
       <EmptyState
@@ -116,7 +120,7 @@ function NoBackups({ canChange, onSave }: { canChange: boolean; onSave: () => vo
         text={t('Save this version of your design now, so you can always come back to it.')}
       >
         {canChange && (
-          <Button variant="primary" onClick={onSave}>
+          <Button variant="primary" disabled={isBusy} onClick={onSave}>
             {t('Save first backup')}
           </Button>
         )}

@@ -10,12 +10,14 @@ interface BackupPreviewProps {
   url: string | null
   /** The backup to preview; null shows the current design. */
   snapshot: Snapshot | null
+  /** Whether a backup is being saved, renamed, deleted or restored. */
+  isBusy: boolean
   /** Null for merchants with view-only access. */
   onRestore: ((snapshot: Snapshot) => void) | null
   onClose: () => void
 }
 
-export function BackupPreview({ url, snapshot, onRestore, onClose }: BackupPreviewProps) {
+export function BackupPreview({ url, snapshot, isBusy, onRestore, onClose }: BackupPreviewProps) {
   return (
     <aside className={styles.phone} aria-label={t('Preview')} data-previewing={snapshot ? '' : undefined}>
       <div className={styles.banner}>
@@ -23,7 +25,7 @@ export function BackupPreview({ url, snapshot, onRestore, onClose }: BackupPrevi
           <>
             <p className={styles.name}>{t('Previewing backup {name}', { name: snapshot.name })}</p>
             {onRestore && (
-              <Button variant="primary" size="small" onClick={() => onRestore(snapshot)}>
+              <Button variant="primary" size="small" disabled={isBusy} onClick={() => onRestore(snapshot)}>
                 {t('Restore this backup')}
               </Button>
             )}

@@ -72,6 +72,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
         key={restoreCount}
         url={url}
         snapshot={previewed}
+        isBusy={isBusy}
         onRestore={canChange ? (snapshot) => setRequestedAction({ kind: 'restore', snapshot }) : null}
         onClose={() => setPreviewed(null)}
       />
