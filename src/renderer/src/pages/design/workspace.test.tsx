@@ -335,7 +335,10 @@ test('restores an earlier design only after a confirmation, and allows only one 
   expect(fake.callsOf('assistant:revert')).toEqual([])
   fireEvent.click(getRowButtons()[1] as HTMLElement)
   expect(fake.callsOf('assistant:revert')).toEqual([['1', '2']])
-  expect(getRowButtons().filter((button) => !button.matches(':disabled, [aria-busy=true]'))).toEqual([])
+  // Another change can be chosen meanwhile, but not confirmed.
+  fireEvent.click(getRowButtons()[2] as HTMLElement)
+  fireEvent.click(getRowButtons()[2] as HTMLElement)
+  expect(fake.callsOf('assistant:revert')).toHaveLength(1)
   await act(async () => respond(failure('Could not go back')))
   expect(chat()?.textContent).toContain('Could not go back')
   expect(getRowButtons().map(({ disabled }) => disabled)).toEqual([false, false])

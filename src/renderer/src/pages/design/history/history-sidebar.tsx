@@ -130,7 +130,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
             label={explanation}
             yes={isBusy ? t('Going back…') : t('Go back')}
             startsOn="no"
-            isBusy={isBusy}
+            isBusy={isLocked}
             onYes={onGoBack}
             onNo={() => onConfirm(null)}
           />
@@ -142,7 +142,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
           size="small"
           className={styles.goBack}
           title={explanation}
-          disabled={disabled || isLocked}
+          disabled={disabled}
           onClick={() => onConfirm(id)}
         >
           {t('Go back')}
