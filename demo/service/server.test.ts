@@ -165,7 +165,7 @@ test('a new app name stays pending until each released platform has a new build'
     clock += 10 * 60_000
     pendingNames.push(await getPendingNames())
   }
-  expect(pendingNames).toEqual([['App name'], ['Apple.App name'], []])
+  expect(pendingNames).toEqual([['App name'], ['Apple: App name'], []])
 })
 
 test('lists the changes to a design, and reverts them by history entry, by snapshot or one by one', async () => {

@@ -1,5 +1,5 @@
 import { FONT_WEIGHT_OPTIONS } from '#shared/designer/choices'
-import { getSettingLabel } from '#shared/setting-labels'
+import { humanize } from '#shared/designer/labels'
 import { truncateWithEllipsis } from '#shared/truncate-text'
 import { getColourName } from './colour-words'
 import { formatUrl } from './settings-in-words'
@@ -47,8 +47,7 @@ export function describeValueChange(
 
 function describeList(setting: string, list: unknown[]): string | null {
   // Tap targets are already readable, such as the name of a product.
-  const items =
-    setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? getSettingLabel(item) : item))
+  const items = setting === 'Tap action' ? list : list.map((item) => (typeof item === 'string' ? humanize(item) : item))
   return items.every((item) => typeof item === 'string') ? shortenForHistory(items.join(', ')) : null
 }
 

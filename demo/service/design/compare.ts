@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
+import { humanize } from '#shared/designer/labels'
 import {
   getOwn,
   isNonEmptyString,
@@ -7,7 +8,6 @@ import {
   nonEmptyStringOrNull,
   recordOrEmpty,
 } from '#shared/records'
-import { getSettingLabel } from '#shared/setting-labels'
 import type { StoreTheme } from '#shared/theme'
 import { truncateWithEllipsis } from '#shared/truncate-text'
 import { getShop } from '../shops/catalogue'
@@ -250,7 +250,7 @@ function splitDesign(theme: StoreTheme, categoryName: (id: string) => string): M
     if (!isRecord(record)) return
     for (const [key, value] of Object.entries(record)) {
       if (skip.includes(key) || value === undefined) continue
-      const property = getOwn(section === 'Colours' ? COLOUR_NAMES : PART_NAMES, key) ?? getSettingLabel(key)
+      const property = getOwn(section === 'Colours' ? COLOUR_NAMES : PART_NAMES, key) ?? humanize(key)
       pieces.push({ section, property, value, place: { scope: 'value', path: [...path, key] } })
     }
   }
@@ -266,7 +266,7 @@ function splitDesign(theme: StoreTheme, categoryName: (id: string) => string): M
 
   addSettings('Colours', ['theme', 'colors'])
   addSettings('App style', ['theme'], ['colors'])
-  const pageName = (name: string) => getOwn(PAGE_NAMES, name) ?? `${getSettingLabel(name)} page`
+  const pageName = (name: string) => getOwn(PAGE_NAMES, name) ?? `${humanize(name)} page`
   for (const name of Object.keys(recordOrEmpty(theme.screens))) {
     const section = pageName(name)
     addSettings(section, ['screens', name], ['blocks', 'byCategory'])

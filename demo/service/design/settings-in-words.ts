@@ -1,5 +1,6 @@
 import type { OptionNode } from '#shared/design-options'
 import { RATIOS } from '#shared/designer/choices'
+import { humanize } from '#shared/designer/labels'
 import { decodeOptionValue, type FieldSpec, getBlockFields } from '#shared/designer/schema'
 import { isOneOf } from '#shared/designer/values'
 import { MEDIA_TYPES } from '#shared/looks/background'
@@ -13,7 +14,6 @@ import {
   nonEmptyStringOrNull,
   recordOrEmpty,
 } from '#shared/records'
-import { getSettingLabel } from '#shared/setting-labels'
 import { CUSTOM_SECTION, catalogEntries } from '#theme/operations/block-types'
 import { featureCatalog } from '../../../src/main/assistant/designer/features'
 import { getShop } from '../shops/catalogue'
@@ -26,10 +26,15 @@ const DELETED_NAMES = { products: 'Deleted product', categories: 'Deleted catego
 /** The Designer's names for settings, if they differ from the keys in the design. */
 const SETTING_NAMES: Readonly<Record<string, string>> = {
   aspectRatio: 'Picture shape',
+  borderRadius: 'Corner radius',
+  dropBanner: 'Offer banner',
   family: 'Font',
+  fontFamily: 'Font',
+  lines: 'Number of lines',
   placeholder: 'Placeholder text',
   radius: 'Corner radius',
   sectionStyle: 'Style',
+  showFields: 'Details to show',
   uri: 'Image',
 }
 
@@ -113,7 +118,7 @@ export function formatSettings(store: Store, value: unknown, type = ''): unknown
     }
     // Text roles are listed one by one, because each has its own font, weight and so on.
     if (key === 'roles') return Object.entries(recordOrEmpty(formatValue(value, [])))
-    const name = getOwn(SETTING_NAMES, key) ?? getSettingLabel(key)
+    const name = getOwn(SETTING_NAMES, key) ?? humanize(key)
     return [[name, formatChoice(key, formatValue(value, fields, `${path + key}.`))]]
   }
 
@@ -145,7 +150,7 @@ const SECTIONS = [...catalogEntries(), CUSTOM_SECTION]
 
 /** The name of a section type in the Designer. */
 export const getSectionLabel = (type: unknown) =>
-  SECTIONS.find((entry) => entry.type === type)?.label ?? getSettingLabel(String(type))
+  SECTIONS.find((entry) => entry.type === type)?.label ?? humanize(String(type))
 
 /** The texts of a custom section, from top to bottom. */
 export const getSectionTexts = (root: unknown) =>
@@ -166,7 +171,7 @@ function formatBackground({ type, uri, gradient, ...look }: JsonRecord): unknown
   const settings: JsonRecord = {
     ...(uri !== undefined && { [String(type)]: uri }),
     ...(Array.isArray(stops) && { 'Gradient colours': filterRecords(stops).map(({ color }) => color) }),
-    ...Object.fromEntries(Object.entries(others).map(([key, value]) => [getSettingLabel(key), value])),
+    ...Object.fromEntries(Object.entries(others).map(([key, value]) => [humanize(key), value])),
   }
   const values = Object.values(settings)
   return values.length > 1 ? settings : values[0]
@@ -182,8 +187,7 @@ export const isEmptySetting = (setting: unknown) =>
 /** Shortens a URL for display: removes the protocol, “www.” and a trailing slash. */
 export const formatUrl = (url: string) => url.replace(/^https?:\/\/(?:www\.)?|\/$/gi, '')
 
-const formatIconName = (name: unknown) =>
-  typeof name === 'string' ? getSettingLabel(name.replace(/-outline$/, '')) : name
+const formatIconName = (name: unknown) => (typeof name === 'string' ? humanize(name.replace(/-outline$/, '')) : name)
 
 /** Converts a choice such as `onScrollDown` to readable text. Texts written by merchants stay unchanged. */
 function formatChoice(key: string, value: unknown): unknown {
@@ -191,7 +195,7 @@ function formatChoice(key: string, value: unknown): unknown {
   if (/^(?:fontF|f)amily$/.test(key)) return value
   if (key === 'aspectRatio') return formatAspectRatio(value)
   const isChoice = LOOK_CHOICES.has(`${key}: ${value}`) || /^[a-z]+([A-Z][a-z]+)+$/.test(String(value))
-  return typeof value === 'string' && isChoice ? getSettingLabel(value) : value
+  return typeof value === 'string' && isChoice ? humanize(value) : value
 }
 
 /** Returns the name of the standard shape that is closest to an aspect ratio. */

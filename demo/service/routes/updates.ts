@@ -177,7 +177,7 @@ function getUnbuiltChanges(app: App, setting: AppSetting, newestBuilds: Build[])
     return getChangesSince(app, setting, firstBuild.startedAt)
   }
   return outdatedBuilds.flatMap(({ platform, startedAt }) =>
-    getChangesSince(app, setting, startedAt, `${DEVICES[platform]}.${setting.property}`),
+    getChangesSince(app, setting, startedAt, `${DEVICES[platform]}: ${setting.property}`),
   )
 }
 

@@ -21,8 +21,6 @@ const LANGUAGE_KEY = 'tsl_ai_lang'
 
 let lang: LanguageCode = normalize(getStoredValue(LANGUAGE_KEY) ?? navigator.language)
 let dict: Translations = {}
-/** `dict` with its keys in sentence case. */
-let sentenceCaseDict: Translations = {}
 let version = 0
 let lastLoadNumber = 0
 const listeners = createListenerRegistry()
@@ -33,20 +31,9 @@ export function t(text: string, vars?: PlaceholderValues): string {
   return fill(getOwn(dict, text) || text, vars, (value) => isolateBidiText(tr(value)))
 }
 
-/**
- * Translates a name from the service, whatever its capitalisation. Returns an empty string if there is no translation,
- * unless the window is in English.
- */
-export function translateOrEmpty(text: UiText): string {
-  if (typeof text === 'object') return tr(text)
-  return getOwn(dict, text) ?? getOwn(sentenceCaseDict, toSentenceCase(text)) ?? (lang === 'en' ? text : '')
-}
-
 /** Joins names with the comma of the current language. Names may contain anything, even placeholders like `{name}`. */
 export const joinNames = (names: readonly string[]): string =>
   names.map(isolateBidiText).join(t('{list}, {name}', { list: '', name: '' }))
-
-const toSentenceCase = (text: string) => text.charAt(0) + text.slice(1).toLowerCase()
 
 /**
  * Marks a text for translation without translating it yet, for example in a constant. `tr` translates it when it is
@@ -103,9 +90,6 @@ async function load(code: LanguageCode): Promise<void> {
   // Ignore this catalogue, since another language was picked meanwhile.
   if (loadNumber !== lastLoadNumber) return
   dict = isRightToLeft(code) ? isolateSizes(catalogue) : catalogue
-  sentenceCaseDict = Object.fromEntries(
-    Object.entries(dict).map(([text, translation]) => [toSentenceCase(text), translation]),
-  )
   lang = code
   document.documentElement.lang = code
   document.documentElement.dir = isRightToLeft(code) ? 'rtl' : 'ltr'

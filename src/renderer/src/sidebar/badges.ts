@@ -1,6 +1,6 @@
 import { joinNames, t, tr } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
-import { type AppHealth, describeChangesNeedingBuild, healthCounts, type ReleaseStatus } from '#window/status'
+import { type AppHealth, healthCounts, type ReleaseStatus } from '#window/status'
 
 /** Badge tones, most urgent first. */
 const TONES = ['block', 'warn', 'build', 'ota'] as const
@@ -37,7 +37,11 @@ function updatesBadge(n: number): TabBadge | null {
 function buildsBadge(release: ReleaseStatus | null, health: AppHealth | null, problems: number): TabBadge | null {
   const changes = release?.build.count ?? 0
   if (changes + problems === 0) return null
-  const lines = [problems > 0 && problemsLine(health, true), describeChangesNeedingBuild(release)]
+  const names = release?.build.items.map(({ label }) => label) ?? []
+  const lines = [
+    problems > 0 && problemsLine(health, true),
+    names.length > 0 && t('Needs a new build: {list}', { list: joinNames(names) }),
+  ]
   return { n: changes + problems, tone: problems > 0 ? 'block' : 'build', title: lines.filter(Boolean).join('\n') }
 }
 

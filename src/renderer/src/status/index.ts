@@ -9,7 +9,6 @@ export {
   type SubmittedAppVersion,
 } from './app-store-connect'
 export { getTabRedirect, useAvailableTabs } from './available-tabs'
-export { describeChangesNeedingBuild, prettyProperty } from './change-names'
 export type { HealthProblem, HealthProblemId, HealthSeverity } from './health-problems'
 export { type AppHealth, buildPage, healthCounts } from './health-rules'
 export { refreshHealth, useAppHealth } from './health-status'

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
-import { prettyProperty } from '#window/status'
-import { swatchColor, valueLines } from './change-values'
+import { prettyProperty, swatchColor, valueLines } from './change-values'
 
 test('formats nested values as labelled lines, eight at most', () => {
   const formatLines = (value: unknown) => valueLines(value).lines.map(({ label, text }) => `${label}: ${text}`)

@@ -1,6 +1,5 @@
 import { joinNames, t } from '#i18n/translate'
 import { isRecord } from '#shared/records'
-import { prettyProperty } from '#window/status'
 
 /** A line of a formatted value, such as "Header › Show logo: On". */
 interface ValueLine {
@@ -50,6 +49,21 @@ export function valueLines(value: unknown, max = 8): { lines: ValueLine[]; more:
 
   collectLines(value, '')
   return { lines: lines.slice(0, max), more: Math.max(0, lines.length - max) }
+}
+
+/** Formats a property path for display: "header.showLogo" becomes "Header › Show logo". */
+export function prettyProperty(path: string): string {
+  return path
+    .split('.')
+    .filter((part) => part !== '')
+    .map((part) => {
+      const words = part
+        .replace(/([a-z\d])([A-Z])/g, '$1 $2')
+        .replace(/[-_]+/g, ' ')
+        .trim()
+      return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase()
+    })
+    .join(' › ')
 }
 
 function scalarText(value: unknown): string {

@@ -1,6 +1,7 @@
-import { message, type TranslatableMessage, t } from '#i18n/translate'
+import { message, type TranslatableMessage } from '#i18n/translate'
 import { toComparableText } from '#shared/records'
-import { prettyProperty, type ReleaseChange } from '#window/status'
+import type { ReleaseChange } from '#window/status'
+import { prettyProperty } from './change-values'
 
 export const CHANGE_TYPE_TEXTS = {
   added: { tag: message('ADD'), revertEffect: message('This will remove it again.') },
@@ -11,10 +12,10 @@ export const CHANGE_TYPE_TEXTS = {
   },
 } satisfies Record<ReleaseChange['type'], { tag: TranslatableMessage; revertEffect: TranslatableMessage }>
 
-/** Returns the name of a changed section, or a readable path for any other change, such as "iPhone › App name". */
+/** Returns the name of a changed section, or a readable path for any other change, such as "Header › Show logo". */
 export function getChangeName({ property, revert }: ReleaseChange): string {
   const isSection = revert !== undefined && ('blockId' in revert || revert.scope === 'block-order')
-  return isSection ? t(property) : prettyProperty(property)
+  return isSection ? property : prettyProperty(property)
 }
 
 /** Returns stable React keys, so that an open confirmation stays with its change when the list is reloaded. */

@@ -1,9 +1,8 @@
 import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { FeatureSpec, OptionNode } from '#shared/design-options'
+import { type FeatureSpec, humanize, type OptionNode } from '#shared/design-options'
 import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import { failure, success } from '#shared/result'
-import { getSettingLabel } from '#shared/setting-labels'
 import type { DesignChange, DesignDocument } from '#shared/theme'
 import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
 import {
@@ -248,7 +247,7 @@ const createFeature = (
   const texts = { title: `Form of ${id}`, blurb: '', about: `the ${id}`, tool: '' }
   return { id, group: 'look', path: [id], ...texts, schema: { t: 'group', fields }, ...extras }
 }
-const toOption = (value: string) => ({ value, label: getSettingLabel(value) })
+const toOption = (value: string) => ({ value, label: humanize(value) })
 const createScope = (...names: string[]) => ({ label: 'Page', default: names[0] ?? '', options: names.map(toOption) })
 const FEATURES: FeatureSpec[] = [
   createFeature(
