@@ -26,8 +26,9 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
   async function save(customer: Customer | null) {
     const newError = await run('change', async () => {
       const result = await saveTestLogin(storeId, customer)
+      if (!result.ok) return result.error
       await testLoginQuery.refresh(storeId)
-      return result.ok ? null : result.error
+      return null
     })
     if (newError !== null) return
     setPicking(false)
