@@ -33,7 +33,8 @@ export function useBuilds(initialApp: StoreApp): AppBuilds {
   const buildList = useCachedQuery(buildsQuery, appId, { everyMs: RELOAD_MS })
   const listedBuilds = buildList.kind === 'ready' ? { ...buildList, value: buildList.value.builds } : buildList
   const app = appRecord.value ?? initialApp
-  const list = pickBuildList(listedBuilds, app.builds)
+  // The list of apps may already contain the builds. Show those until the complete list has loaded.
+  const list = pickBuildList(listedBuilds, buildList.kind === 'loading' ? initialApp.builds : app.builds)
   const isAnyRunning = list.value?.some(({ status }) => isRunningBuildStatus(status)) ?? false
 
   async function reloadBuilds() {
