@@ -2,7 +2,6 @@ import { message, type TranslatableMessage, type UiText } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
 import { buildPage, type StoreApp } from '#window/status'
 import { appConfig } from '../../app-config'
-import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
 import { sendWindowEvent } from '../../window-events'
 import type { BuildReadiness } from './build-data'
 
@@ -51,12 +50,14 @@ const STEPS = [
   },
   {
     code: 'ANDROID_PACKAGE_NAME_REQUIRED',
-    ...MISSING_IDENTIFIER_MESSAGES.ANDROID,
+    title: message('Set an Android package name'),
+    detail: message('A unique id like com.yourshop.app. It cannot be changed after the first release.'),
     label: message('Open app settings'),
   },
   {
     code: 'IOS_BUNDLE_IDENTIFIER_REQUIRED',
-    ...MISSING_IDENTIFIER_MESSAGES.IOS,
+    title: message('Set an iPhone bundle identifier'),
+    detail: message('The same kind of id for Apple, usually matching your Android one.'),
     label: message('Open app settings'),
   },
   {

@@ -108,17 +108,13 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
 }
 
 function SendResult({ result }: { result: PushResult }) {
-  switch (result.kind) {
-    case 'sent':
-      return (
-        <Notice tone="ok">
-          {t('Sent to {devices}.', { devices: devicesText(result.sent) })}
-          {result.failed > 0 && ` ${t('{n} failed; they likely removed the app.', { n: formatCount(result.failed) })}`}
-        </Notice>
-      )
-    case 'failed':
-      return <Notice tone="error">{result.error}</Notice>
-  }
+  if (result.kind === 'failed') return <Notice tone="error">{result.error}</Notice>
+  return (
+    <Notice tone="ok">
+      {t('Sent to {devices}.', { devices: devicesText(result.sent) })}
+      {result.failed > 0 && ` ${t('{n} failed; they likely removed the app.', { n: formatCount(result.failed) })}`}
+    </Notice>
+  )
 }
 
 function totalReachText(stats: PushStats | null): string {
