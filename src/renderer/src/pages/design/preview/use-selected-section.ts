@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent } from 'react'
+import type { ViewingContext } from '#shared/assistant'
+import { isRecord } from '#shared/records'
 import type { GuestViewHandle } from '../../../phone/guest-view'
 import { setViewingReader } from '../../../phone/preview-viewing'
 import { usePerStoreState } from '../../../stores/use-store-state'
-import { readPreviewRoute } from './preview-route'
+import { getPageRoute } from './preview-route.in-page'
 import { installPreviewSelection } from './preview-selection'
 
 /**
@@ -32,4 +34,10 @@ export function useSelectedSection(
     [storeId, view, blockId],
   )
   return [blockId, select] as const
+}
+
+/** Returns the route of the page that the store's app is showing; null if it can't be read. */
+async function readPreviewRoute(view: GuestViewHandle | null): Promise<ViewingContext | null> {
+  const route = await view?.run(getPageRoute)
+  return isRecord(route) ? route : null
 }

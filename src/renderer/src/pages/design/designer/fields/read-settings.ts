@@ -4,7 +4,7 @@ import type { JsonRecord } from '#shared/records'
 import { setPath } from './field-changes'
 
 /** Returns saved settings for a form. A missing setting, or one of the wrong type, gets its default, if there is one. */
-export function readSettings(saved: JsonRecord, fields: readonly FieldSpec[], defaults: JsonRecord = {}): unknown {
+export function readSettings(saved: JsonRecord, fields: readonly FieldSpec[], defaults: JsonRecord): unknown {
   return fields.reduce<unknown>((settings, field) => {
     if (field.kind === 'section' || isValid(field, getPath(settings, field.key))) return settings
     return setPath(settings, field.key, defaults[field.key])
