@@ -192,7 +192,7 @@ async function findBeforeResponse(
 
 async function findWithTimeout(find: Find | null): Promise<object | null> {
   const timeout = wait(CHECK_TIMEOUT_MS).then(() => Promise.reject(new Error('The check timed out.')))
-  return ((await Promise.race([find?.(), timeout])) ?? null) as object | null
+  return (await Promise.race([find?.(), timeout])) ?? null
 }
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))

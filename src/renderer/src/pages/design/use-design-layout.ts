@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react'
 import { useChatOpen } from '#window/chat'
 import { useNarrow } from '#window/controls'
-import { useDesignerOpenState } from './designer/designer-open'
+import { getStoredValue, setStoredValue } from '../../storage'
 import type { useDesignComparison } from './preview/use-compare'
 
+const DESIGNER_HIDDEN_KEY = 'tsl_ai_designer_hidden'
 const PHONE_WIDTH = 380
 const DESIGNER_WIDTH = 340
 /** Minimum width for the chat, the phone and a side column together. */
@@ -77,4 +78,14 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
       },
     },
   }
+}
+
+/** Returns whether the Designer is open, and a function to toggle it. Closed until the merchant first opens it. */
+function useDesignerOpenState(): [open: boolean, toggle: () => void] {
+  const [isOpen, setOpen] = useState(() => getStoredValue(DESIGNER_HIDDEN_KEY) === '0')
+  function toggle() {
+    setStoredValue(DESIGNER_HIDDEN_KEY, isOpen ? '1' : '0')
+    setOpen(!isOpen)
+  }
+  return [isOpen, toggle]
 }

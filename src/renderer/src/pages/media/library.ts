@@ -109,9 +109,6 @@ export async function deletePicture(storeId: string, { id }: MediaItem) {
   return response
 }
 
-/** Lets the merchant save a picture to this computer. The value is null if they cancel. */
-export const downloadPicture = (storeId: string, { id }: MediaItem) => window.tessly.media.download(storeId, id)
-
 /**
  * Waits for the response to a change. If the response is lost, `find` looks for the change in the library, and returns
  * null if the change was not made.

@@ -7,7 +7,7 @@ import { Badge, Button, Dialog, DotSeparatedList, RenameForm } from '#window/con
 import { catchAsFailure } from '#window/data'
 import type { ShowActionResult } from '../../screenshots/async-button'
 import { formatDateTime } from '../../times'
-import { deletePicture, downloadPicture, reloadDownloadedPictures, renamePicture } from './library'
+import { deletePicture, reloadDownloadedPictures, renamePicture } from './library'
 import styles from './media.module.css'
 import { mediaKindLabel, mediaSourceLabel } from './media-labels'
 import { Thumb } from './thumb'
@@ -37,7 +37,8 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
   }
 
   async function download() {
-    const response = await run(downloadPicture(storeId, item))
+    const response = await run(window.tessly.media.download(storeId, item.id))
+    // The value is null if the merchant cancels.
     if (!response.ok || response.value === null) return
     showResult(success(message('Saved “{name}” to your computer.', { name })))
     await reloadDownloadedPictures()

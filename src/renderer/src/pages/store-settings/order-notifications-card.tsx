@@ -5,7 +5,6 @@ import { Button, Switch, TextArea, TextField } from '#window/controls'
 import { fetchFromService } from '#window/data'
 import {
   areOrderNotificationsEqual,
-  getOrderNotificationTemplates,
   type OrderNotificationTemplate,
   type OrderStatusNotification,
   parseOrderStatusNotifications,
@@ -58,7 +57,9 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
 
   async function save() {
     setChanged(false)
-    const request = { templates: getOrderNotificationTemplates(statuses), appUrl: state.value?.appUrl }
+    // Send all templates, because the service replaces the saved ones.
+    const templates = Object.fromEntries(statuses.map(({ id, template }) => [id, template]))
+    const request = { templates, appUrl: state.value?.appUrl }
     const isDone = await card.change(
       () => window.tessly.api.put(`/push-notifications/${storeId}/order-templates`, request),
       {

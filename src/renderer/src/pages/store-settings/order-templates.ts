@@ -29,13 +29,6 @@ export function parseOrderStatusNotifications(response: unknown): OrderStatusNot
   })
 }
 
-/** Returns the templates to save, keyed by status: all of them, because the service replaces the saved ones. */
-export function getOrderNotificationTemplates(
-  statuses: readonly OrderStatusNotification[],
-): Record<string, OrderNotificationTemplate> {
-  return Object.fromEntries(statuses.map(({ id, template }) => [id, template]))
-}
-
 /** Whether shoppers would get the same notifications with both lists. */
 export function areOrderNotificationsEqual(
   a: readonly OrderStatusNotification[],

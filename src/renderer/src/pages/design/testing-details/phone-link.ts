@@ -1,14 +1,14 @@
-import { createCachedQuery, useCachedQuery } from '#window/data'
-import { useSignedInMerchant } from '../../../account/merchant'
+import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/data'
 import { appConfig } from '../../../app-config'
 
 const QR_CODE_WIDTH_PX = 320
 
+const merchantQuery = createCachedQuery(() => window.tessly.auth.session())
 const qrCodeQuery = createCachedQuery(renderQrCode, { freshMs: Number.POSITIVE_INFINITY })
 
 /** Returns the link that opens the store in the Tessaly app on a phone, and its QR code; null until rendered. */
 export function useDeviceQr(storeId: string): { link: string; image: string | null } {
-  const merchant = useSignedInMerchant()
+  const merchant = useCachedQuery(merchantQuery, SINGLETON_ID).value
   const query = new URLSearchParams({ store_id: storeId })
   if (merchant?.id) query.set('user_id', merchant.id)
   const link = `https://${appConfig.TSL_APP_LINK_HOST}/preview?${query}`

@@ -85,7 +85,7 @@ function OpenOnDevice({ target, storeId }: { target: DevicePlatform; storeId: st
   const [isOpening, setOpening] = useState(false)
   const [note, setNote] = useState<{ device: StartedDevice; text: string } | null>(null)
   // A restarted device is a new object, so the note about its last run is dropped.
-  const noteText = note?.device === device ? note?.text : null
+  const noteText = note?.device === device ? note.text : null
 
   async function open(device: StartedDevice) {
     setOpening(true)
