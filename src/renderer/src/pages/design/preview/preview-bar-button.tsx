@@ -1,4 +1,4 @@
-import type { ButtonHTMLAttributes, Ref } from 'react'
+import type { ButtonHTMLAttributes } from 'react'
 import { Icon, type IconName } from '#window/controls'
 import styles from './preview-bar.module.css'
 
@@ -6,7 +6,6 @@ interface PreviewBarButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElem
   icon: IconName
   /** Visible only to screen readers when the toolbar is narrow. */
   label: string
-  ref?: Ref<HTMLButtonElement>
 }
 
 export function PreviewBarButton({ icon, label, title = label, ...rest }: PreviewBarButtonProps) {

@@ -46,7 +46,8 @@ export function ShowInPreview({ storeId }: { storeId: string }) {
   const [isOpen, setOpen] = useState(false)
   const [isBusy, setBusy] = useState(false)
   const [note, setNote] = useState<{ text: string } | null>(null)
-  const button = useRef<HTMLButtonElement>(null)
+  /** Contains the button and the note, so that a click on either doesn't close the menu. */
+  const anchor = useRef<HTMLDivElement>(null)
   const close = useCallback(() => setOpen(false), [])
   const availability = useAvailability(storeId, isOpen)
   const isMissing = ({ what }: ShowChoice) => availability?.[what] === false
@@ -75,9 +76,8 @@ export function ShowInPreview({ storeId }: { storeId: string }) {
   }
 
   return (
-    <div className={styles.show}>
+    <div ref={anchor} className={styles.show}>
       <PreviewBarButton
-        ref={button}
         icon="eye"
         label={isBusy ? t('Showing…') : t('Show')}
         title={t('Show the pop-up banner, the offer banner or the splash screen again')}
@@ -93,7 +93,7 @@ export function ShowInPreview({ storeId }: { storeId: string }) {
       )}
       {isOpen && (
         <Menu
-          anchor={button}
+          anchor={anchor}
           placement={{ side: 'below', align: 'end', gap: 6 }}
           label={t('Show')}
           hasChoices={canAsk || !SHOW_CHOICES.every(isMissing)}
