@@ -149,8 +149,8 @@ export function createCachedQuery<Value>(
     } catch (reason) {
       const error = reason instanceof Error ? reason.message : String(reason)
       if (reason instanceof PartialValueError) return { kind: 'ready', value: reason.value, error }
+      if (dropsOnError || forgets === 'on-reload') return { kind: 'failed', value: null, error }
       const last = client.getQueryData<SettledState<Value>>(queryKey)
-      if (dropsOnError) return { kind: 'failed', value: null, error }
       return { ...(last?.kind === 'ready' ? last : { kind: 'failed', value: null }), error, isOutdated: true }
     }
   }
