@@ -27,6 +27,8 @@ const MAX_BACKUPS = 200
 
 interface BackupListProps {
   backupsState: QueryState<Backups>
+  /** Whether the backups are being loaded, also while the last ones are shown. */
+  isLoading: boolean
   canChange: boolean
   /** Whether a backup is being saved, renamed, deleted or restored. */
   isBusy: boolean
@@ -36,22 +38,15 @@ interface BackupListProps {
   onAction: (action: BackupAction) => void
   /** Resolves to true if the backup was renamed. */
   onRename: (snapshot: Snapshot, name: string) => Promise<boolean>
-  onReload: () => Promise<void>
+  onReload: () => void
 }
 
-export function BackupList({ backupsState, onReload, ...rowProps }: BackupListProps) {
+export function BackupList({ backupsState, isLoading, onReload, ...rowProps }: BackupListProps) {
   const { canChange, isBusy, onAction } = rowProps
-  const [isLoading, setLoading] = useState(false)
   const [renamingId, setRenamingId] = useState<string | null>(null)
   const snapshots = backupsState.value?.snapshots ?? []
   const { count, bytes } = backupUsage(snapshots)
   const error = isLoading ? null : backupsState.error
-
-  async function reload() {
-    setLoading(true)
-    await onReload()
-    setLoading(false)
-  }
 
   return (
     <Card
@@ -79,7 +74,7 @@ export function BackupList({ backupsState, onReload, ...rowProps }: BackupListPr
         <Notice
           tone="error"
           action={
-            <Button ref={passFocusOnUnmount} size="small" onClick={reload}>
+            <Button ref={passFocusOnUnmount} size="small" onClick={onReload}>
               {t('Try again')}
             </Button>
           }
@@ -135,7 +130,7 @@ function NoBackups({ canChange, isBusy, onSave }: NoBackupsProps) {
   )
 }
 
-interface BackupRowProps extends Omit<BackupListProps, 'backupsState' | 'onReload'> {
+interface BackupRowProps extends Omit<BackupListProps, 'backupsState' | 'isLoading' | 'onReload'> {
   snapshot: Snapshot
   isRenaming: boolean
   onRenamingChange: (isOn: boolean) => void

@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import type { Snapshot } from '#shared/backups'
 import { useChat } from '#window/chat'
-import { useCachedQuery } from '#window/data'
+import { useCachedQuery, useIsRequesting } from '#window/data'
 import { PageColumn, ResultLine } from '#window/page-frame'
 import { previewUrlQuery } from '../../phone/preview-url'
 import { type BackupAction, BackupDialog } from './backup-dialog'
@@ -19,6 +19,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
   const canChange = role !== 'VIEWER'
   const { doneCount } = useChat()
   const backupsState = useCachedQuery(backupsQuery, storeId, { refreshKey: doneCount })
+  const isLoading = useIsRequesting(backupsQuery, storeId)
   const url = useCachedQuery(previewUrlQuery, storeId).value
   const [requestedAction, setRequestedAction] = useState<BackupAction | null>(null)
   const [previewed, setPreviewed] = useState<Snapshot | null>(null)
@@ -50,6 +51,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
           {result && <ResultLine result={result} />}
           <BackupList
             backupsState={backupsState}
+            isLoading={isLoading}
             canChange={canChange}
             isBusy={isBusy}
             previewedId={previewed?.id ?? null}
