@@ -103,7 +103,7 @@ function StatusRow({ status: { id, template, standard }, onEdit }: StatusRowProp
   const statusLabel = getOwn(STATUS, id)
   const label = statusLabel ? tr(statusLabel) : id
   return (
-    <li data-open={template.enabled || undefined}>
+    <li>
       <strong>{label}</strong>
       <Switch label={label} on={template.enabled} onChange={(enabled) => onEdit({ enabled })} />
       {template.enabled && (
