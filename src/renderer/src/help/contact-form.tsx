@@ -60,11 +60,6 @@ export function useSupportMessage(area: string) {
       setStoredValue(LAST_SENT, String(Date.now()))
       setSent(true)
       change({ message: '' })
-    } else if (result.unknownOutcome) {
-      // The service offers no way to check whether the message arrived.
-      setError(
-        t('We’re not sure if your message reached us. If we don’t reply within 24 hours, email {email}.', { email }),
-      )
     } else setError(tr(result.error) || t("Couldn't send the message. Email us instead at {email}.", { email }))
   }
 

@@ -66,9 +66,6 @@ test('prefills the help form with the details of a failed build, and reports whe
   response = failure('Couldn’t reach Tessaly.')
   await send()
   expect(screen.getByRole('alert').textContent).toBe('Couldn’t reach Tessaly.')
-  response = { ...failure('Couldn’t reach Tessaly.'), unknownOutcome: 'at work' }
-  await send()
-  expect(screen.getByRole('alert').textContent).toMatch(/^We’re not sure if your message reached us\./)
   response = success(null)
   await send()
   expect(sentMessages().at(-1)).toEqual({
