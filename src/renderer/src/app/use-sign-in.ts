@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import type { Session } from '#shared/account'
-import { clearGlobalStates } from '#window/data'
+import { clearTasks } from '#window/data'
 import { sendWindowEvent } from '../window-events'
 
 /** Marks a page that was reloaded because another merchant has signed in. */
@@ -50,7 +50,7 @@ export function useSignIn() {
       setSessionExpired(false)
       setSession(null)
     })
-    clearGlobalStates()
+    clearTasks()
   }, [])
 
   /** Shows the application to a merchant who has signed in; null shows the sign-in screen. */

@@ -9,10 +9,9 @@ export {
   useCachedQuery,
   useIsRequesting,
 } from './cached-query'
-export { clearGlobalStates } from './global-state'
 export { setOutcomeNoticeLocation, useUnconfirmedChangeReason } from './pending-outcomes'
 export { catchAsFailure, fetchFromService, fetchOptionalRecord, unwrapResult } from './service'
-export { createTasksHook } from './tasks'
+export { clearTasks, createTasksHook } from './tasks'
 export { useManualRefresh } from './use-manual-refresh'
 export { useOnChange } from './use-on-change'
 export { usePolling } from './use-polling'

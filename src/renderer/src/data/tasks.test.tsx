@@ -5,9 +5,9 @@ import { createTasksHook } from './tasks'
 test('shows the outcome of the latest task, even if an earlier one finishes later', async () => {
   const { result } = renderHook(createTasksHook<string>(), { initialProps: 'card' })
   const resolvers: ((outcome: string) => void)[] = []
-  for (const _turn of [1, 2]) {
+  for (const name of ['a', 'b']) {
     await act(
-      async () => void result.current.run(null, () => new Promise<string>((resolve) => resolvers.push(resolve))),
+      async () => void result.current.run(name, () => new Promise<string>((resolve) => resolvers.push(resolve))),
     )
   }
   await act(async () => resolvers[1]?.('second'))
