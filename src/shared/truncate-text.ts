@@ -6,14 +6,6 @@ export function truncateText(text: string, maxLength: number): string {
   return removeLoneSurrogates(text.slice(0, maxLength))
 }
 
-/** Truncates a string after the last word that fits. Uses a segmenter, since Japanese has no spaces between words. */
-export function truncateAtWord(text: string, maxLength: number): string {
-  if (text.length <= maxLength) return text
-  const parts = [...new Intl.Segmenter(undefined, { granularity: 'word' }).segment(text)]
-  const last = parts.findLast(({ isWordLike, index, segment }) => isWordLike && index + segment.length <= maxLength)
-  return last ? text.slice(0, last.index + last.segment.length) : truncateText(text, maxLength)
-}
-
 /** Truncates a string that is too long, and ends it in "…". */
 export function truncateWithEllipsis(text: string, maxLength: number): string {
   return text.length > maxLength ? `${truncateText(text, maxLength - 1).trimEnd()}…` : text

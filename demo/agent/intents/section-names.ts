@@ -1,4 +1,4 @@
-import { truncateAtWord } from '#shared/truncate-text'
+import { truncateText } from '#shared/truncate-text'
 import { straightenApostrophes } from '../../../src/main/assistant/gates/apostrophes'
 import { getWordStems } from '../intent-matching'
 import type { AgentStep, ToolResult } from '../script'
@@ -129,9 +129,18 @@ async function* findSectionByText(context: IntentContext, sections: readonly Sec
 }
 
 const MAX_LINE_LENGTH = 40
-/** Truncates a long line at a word: "Everything here is made in small…". */
-export const truncateLine = (line: string) =>
-  line.length > MAX_LINE_LENGTH ? `${truncateAtWord(line, MAX_LINE_LENGTH)}…` : line
+/**
+ * Truncates a long line at a word: "Everything here is made in small…". Uses a segmenter, since Japanese has no spaces
+ * between words.
+ */
+export function truncateLine(line: string): string {
+  if (line.length <= MAX_LINE_LENGTH) return line
+  const parts = [...new Intl.Segmenter(undefined, { granularity: 'word' }).segment(line)]
+  const last = parts.findLast(
+    ({ isWordLike, index, segment }) => isWordLike && index + segment.length <= MAX_LINE_LENGTH,
+  )
+  return `${last ? line.slice(0, last.index + last.segment.length) : truncateText(line, MAX_LINE_LENGTH)}…`
+}
 
 export const isSameText = (one: string, other: string) => normalizeText(one) === normalizeText(other)
 const normalizeText = (text: string) =>

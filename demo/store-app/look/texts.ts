@@ -1,5 +1,6 @@
 import { APP_COPY } from '#shared/app-copy/app-copy'
-import { getAppLanguage, getCopyForLanguage, getCopyOverrides, isLockedCopyKey } from '#shared/app-copy/overrides'
+import { getAppLanguage, getCopyOverrides, isLockedCopyKey } from '#shared/app-copy/overrides'
+import { isRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { GERMAN_TEXTS } from './german'
 import { ADDITIONAL_TEXTS } from './own-texts'
@@ -25,10 +26,9 @@ export function createDefaultTextLookup(theme: StoreTheme): GetAppText {
 /** Returns the merchant's replacement for a default text; an empty string if there is none. */
 export function getCustomText(theme: StoreTheme, key: AppTextKey): string {
   if (isLockedCopyKey(key)) return ''
-  return findFirstText(
-    getCopyForLanguage(getCopyOverrides(theme)[key], getAppLanguage(theme)),
-    getRecordAtPath(theme, 'meta', 'labels')[key],
-  )
+  const saved = getCopyOverrides(theme)[key]
+  const texts = isRecord(saved) ? [saved[getAppLanguage(theme)], saved.default] : [saved]
+  return findFirstText(...texts, getRecordAtPath(theme, 'meta', 'labels')[key])
 }
 
 /** Converts a title to lower case for use in a sentence. German titles keep their capitals, which nouns need. */

@@ -1,5 +1,5 @@
 import { APP_LANGUAGES, type StoreAppLanguage } from '../languages'
-import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '../records'
+import { isRecord, type JsonRecord, recordOrEmpty } from '../records'
 import type { StoreTheme } from '../theme'
 
 /** Returns the store app's texts that a design overrides, by key. They may be saved in a nested `theme`. */
@@ -20,12 +20,4 @@ export function getAppLanguage(theme: StoreTheme | null | undefined): StoreAppLa
 /** Whether a text can't be overridden. Checkout and payment always use the app's original wording. */
 export function isLockedCopyKey(key: string): boolean {
   return key.startsWith('checkout.') || key.startsWith('payment.')
-}
-
-/**
- * Returns a saved text in a language, or undefined if there is none: the app then shows its own text. A plain string
- * applies to all languages.
- */
-export function getCopyForLanguage(saved: unknown, language: string): unknown {
-  return isRecord(saved) ? (getOwn(saved, language) ?? getOwn(saved, 'default')) : saved
 }
