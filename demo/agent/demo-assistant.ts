@@ -36,9 +36,9 @@ import {
   read,
 } from './reading/interpretation'
 import { getMeaningKey, isReplyOnly } from './reading/meanings'
-import { classifyRedesign, classifyScopeReply, modeIn } from './reading/redesign-requests'
 import { replaceVisibleNames } from './reading/visible-names'
 import type { ConversationHandler } from './session'
+import { classifyRedesign, classifyScopeReply, modeIn } from './words/redesign-requests'
 import { findPart, tokenize } from './words/sentence'
 import { translateWindowText } from './words/window-texts'
 import { formatReply } from './written-reply'

@@ -32,9 +32,9 @@ import {
 import { completeWithValue } from './intents/requested-values'
 import { truncateLine } from './intents/section-names'
 import { isOptionApplied, mergeToolCall, type ToolSettings } from './offers'
-import { classifyRedesign, modeIn } from './reading/redesign-requests'
 import type { ToolResult } from './script'
 import type { MerchantMessage } from './session'
+import { classifyRedesign, modeIn } from './words/redesign-requests'
 import { parseSentence } from './words/sentence'
 
 /** Names that merchants use for each type of section, whatever the section's heading says. */

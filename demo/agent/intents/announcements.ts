@@ -1,5 +1,5 @@
 import { getWordStems } from '../intent-matching'
-import { classifyRedesign } from '../reading/redesign-requests'
+import { classifyRedesign } from '../words/redesign-requests'
 import { capitalize, designOf, getHomeSections, loadSectionSettings } from './design'
 import type { Fulfilment, Intent, IntentContext } from './intent'
 import { toDisplayText } from './named-days'

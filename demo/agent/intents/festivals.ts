@@ -1,7 +1,7 @@
 import type { JsonRecord } from '#shared/records'
 import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
 import { getFestiveScene } from '../../store-app/festive/scene'
-import { FESTIVAL_PATTERN } from '../languages/redesign-words'
+import { FESTIVAL_PATTERN } from '../words/redesign-words'
 
 /**
  * Returns the drawings of a festive header. They are saved with the header, so that the Designer lists them and the

@@ -1,4 +1,4 @@
-import { classifyRedesign } from '../reading/redesign-requests'
+import { classifyRedesign } from '../words/redesign-requests'
 import type { Reply } from './intent'
 import { toDisplayText } from './named-days'
 

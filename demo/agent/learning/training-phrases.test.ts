@@ -3,7 +3,7 @@ import { TAB_TITLES } from '#shared/tabs'
 import { ANSWERS } from '../answers'
 import { findIntents } from '../intent-matching'
 import { INTENTS } from '../intents/index'
-import { classifyRedesign } from '../reading/redesign-requests'
+import { classifyRedesign } from '../words/redesign-requests'
 import { readTrainingPhrases } from './training-phrases'
 
 const SENTENCE_PHRASES = readTrainingPhrases()

@@ -6,8 +6,8 @@ import { INTENTS } from '../intents/index'
 import { extractFeatures } from '../learning/features'
 import { isFeatureOfClass, predictProbabilities } from '../learning/model'
 import { loadTrainedModels } from '../learning/trained-models'
+import { classifyRedesign } from '../words/redesign-requests'
 import { filled, PLACEHOLDER, parseSentence, type SentenceEntity } from '../words/sentence'
-import { classifyRedesign } from './redesign-requests'
 
 /** A possible meaning of a message: a sentence that the assistant knows, with the message's values filled in. */
 export interface PossibleMeaning {

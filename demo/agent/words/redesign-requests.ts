@@ -13,7 +13,7 @@ import {
   REMOVAL_PATTERN,
   TWEAK_PATTERN,
   WHOLE_APP,
-} from '../languages/redesign-words'
+} from './redesign-words'
 
 /** Returns the colour mode that a message requests; null if there is none. */
 export function modeIn(message: string): RequestedColorMode | null {
