@@ -54,13 +54,12 @@ function watchDevice(acceptsFrame: () => boolean = () => true, target: DevicePla
   }
 }
 
-const videoChunks = (from: number, to: number) =>
-  Array.from({ length: to - from }, (_, index) => `\x00540x1200 ${from + index}\n`).join('')
+const videoChunks = (count: number) => Array.from({ length: count }, (_, index) => `\x00540x1200 ${index}\n`).join('')
 
 test('streams the emulator’s screen as video until the stream is stopped', async () => {
   const { video, frames } = watchDevice()
   expect(watched()).toEqual([{ id: PHONE, target: 'android' }])
-  await eventually(() => expect(video()).toContain(videoChunks(0, 5)))
+  await eventually(() => expect(video()).toContain(videoChunks(5)))
   expect(frames[0]).toMatchObject({ id: PHONE, width: 540, height: 1200 })
 
   unwatch(PHONE)
@@ -75,19 +74,19 @@ test('a new viewer of the emulator’s screen gets a new stream, and the earlier
   await eventually(() => expect(first.video()).not.toBe(''))
   const second = watchDevice()
   const count = first.frames.length
-  await eventually(() => expect(second.video()).toContain(videoChunks(0, 3)))
+  await eventually(() => expect(second.video()).toContain(videoChunks(3)))
   expect(first.frames).toHaveLength(count)
 })
 
 test('restarts the video stream when the page was too busy to accept a chunk', async () => {
   let isBusy = false
   const { video } = watchDevice(() => !isBusy)
-  await eventually(() => expect(video()).toContain(videoChunks(0, 3)))
+  await eventually(() => expect(video()).toContain(videoChunks(3)))
   isBusy = true
   sdk.heard()
   await eventually(() => expect(sdk.heard().join()).toContain('screenrecord'))
   isBusy = false
-  await eventually(() => expect(video().lastIndexOf(videoChunks(0, 3))).toBeGreaterThan(0))
+  await eventually(() => expect(video().lastIndexOf(videoChunks(3))).toBeGreaterThan(0))
 })
 
 test('sends screenshots when the emulator can’t record video, and ignores the recorder’s error output', async () => {

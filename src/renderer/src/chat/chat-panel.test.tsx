@@ -47,9 +47,9 @@ function ChatCapture() {
   return null
 }
 
-async function renderChat(connectOnly = false, onStoresChanged: () => unknown = () => {}) {
+async function renderChat(connectOnly = false) {
   render(
-    <ChatProvider onStoresChanged={onStoresChanged}>
+    <ChatProvider onStoresChanged={() => {}}>
       <ChatCapture />
       <ChatPanel storeId={storeId} connectOnly={connectOnly} />
     </ChatProvider>,

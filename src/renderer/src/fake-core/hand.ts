@@ -30,8 +30,7 @@ export function getField(label: Name, container?: Container) {
 }
 
 /** Finds all buttons with this name, in the order of the page. */
-export const getButtons = (name: Name, container?: Container) =>
-  inside(container).getAllByRole<HTMLButtonElement>('button', { name })
+export const getButtons = (name: Name) => screen.getAllByRole<HTMLButtonElement>('button', { name })
 
 /** Clicks the targets in order, and waits for the effects of each click. A string stands for the button's name. */
 export async function click(...targets: (Name | Element | undefined)[]) {

@@ -20,9 +20,9 @@ afterEach(() => stop())
  * jsdom has no layout, so the widths are fixed: 100 px for each of three buttons with its label and 30 px without, 10
  * px for each letter of the store's name.
  */
-function renderBar(availableWidth: number, storeName: string) {
+function renderBar(availableWidth: number) {
   const bar = document.createElement('header')
-  bar.innerHTML = `<b>${storeName}</b>${'<button data-bar-action></button>'.repeat(3)}`
+  bar.innerHTML = `<b>Ten signs.</b>${'<button data-bar-action></button>'.repeat(3)}`
   const [name, ...actions] = bar.children as unknown as [HTMLElement, ...HTMLElement[]]
   const hasLabel = (action: Element) => !action.hasAttribute('data-wordless')
   // Padding is not available space.
@@ -41,13 +41,13 @@ test.each([
   [260, [true, false, false]],
   [100, [false, false, false]],
 ])('whether each of three buttons shows its label in a header of %i px: %j', (availableWidth, expected) => {
-  const bar = renderBar(availableWidth, 'Ten signs.')
+  const bar = renderBar(availableWidth)
   fit()
   expect(bar.hasLabels()).toEqual(expected)
 })
 
 test('hides a button label when a longer store name leaves no room for it', async () => {
-  const bar = renderBar(400, 'Ten signs.')
+  const bar = renderBar(400)
   bar.name.textContent = 'Fifteen letters'
   await Promise.resolve()
   expect(bar.hasLabels()).toEqual([true, true, false])

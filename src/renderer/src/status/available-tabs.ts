@@ -10,7 +10,7 @@ const NEEDS_BUILD: readonly TabId[] = ['updates', 'marketing']
  * The release data of the current store, and which tabs it makes available. `hasBuild` tells whether the app has a
  * finished build, and `uploaded` whether an app store has one; both are null while unknown. Reloads when `nonce` changes.
  */
-export function useAvailableTabs(nonce = 0) {
+export function useAvailableTabs(nonce: number) {
   const [storeId] = useCurrentStoreId()
   const release = useReleaseStatus(storeId, nonce)
   const areBuildsLoaded = release !== null && !release.buildsFailed

@@ -39,7 +39,7 @@ afterEach(() => {
   setLanguage('en')
 })
 
-async function open(responses: FakeRequestHandlers = {}, stores = DEMO_STORES) {
+async function open(responses: FakeRequestHandlers, stores = DEMO_STORES) {
   fake = installFakeTessly({
     'stores:list': () => success(stores),
     'stores:previewUrl': (storeId) => `about:blank?store_id=${storeId}`,

@@ -36,9 +36,9 @@ const createFile = (style: ShotFile['style'], device: ShotFile['device'], index:
   height: device === 'ios' ? 2868 : 1920,
   bytes: 360_000,
 })
-const createRun = (storeId: string, id: string): ShotRun => ({
+const createRun = (id: string): ShotRun => ({
   id,
-  storeId,
+  storeId: '1',
   createdAt: `2026-10-2${id}T10:00:00.000Z`,
   storeName: 'Fern',
   captions: 'template',
@@ -98,7 +98,7 @@ test('shows the progress of a screenshot run only in its own store, and opens th
   await selectStore('2')
   await pushStep('1', 'Not told here', 9)
   expect([isShown('Working…'), isShown('Not told here')]).toEqual([true, false])
-  const newRun = createRun('1', '1')
+  const newRun = createRun('1')
   await act(async () => fake.push('screenshots:progress', { phase: 'done', storeId: '1', run: newRun }))
   expect(isShown('Working…')).toBe(true)
   await finishGeneration(newRun)
@@ -118,8 +118,8 @@ test('a page opened while screenshots are being generated shows the progress, an
   expect([isShown(GENERATE), isShown('The app preview did not load.')]).toEqual([true, true])
 
   await pushStep('1', 'iPhone (App Store): Home', 3)
-  runs = [createRun('1', '1')]
-  await act(async () => fake.push('screenshots:progress', { phase: 'done', storeId: '1', run: createRun('1', '1') }))
+  runs = [createRun('1')]
+  await act(async () => fake.push('screenshots:progress', { phase: 'done', storeId: '1', run: createRun('1') }))
   expect([isShown('Working…'), isShown('Your screenshots are ready.'), isShown(DELETE_SET)]).toEqual([
     false,
     true,
@@ -128,7 +128,7 @@ test('a page opened while screenshots are being generated shows the progress, an
 })
 
 test('opens only one screenshot set at a time', async () => {
-  runs = [createRun('1', '2'), createRun('1', '1')]
+  runs = [createRun('2'), createRun('1')]
   await open()
   expect(screen.getAllByText('2 screens · iPhone and Android · headlines by the store’s own words')).toHaveLength(2)
   await click(getButtons(SET)[1])
@@ -144,7 +144,7 @@ test('opens only one screenshot set at a time', async () => {
 })
 
 test('removes a deleted screenshot set from the list', async () => {
-  runs = [createRun('1', '2'), createRun('1', '1')]
+  runs = [createRun('2'), createRun('1')]
   await open({
     'screenshots:remove': (_storeId, runId) => {
       runs = runs.filter(({ id }) => id !== runId)
@@ -159,7 +159,7 @@ test('removes a deleted screenshot set from the list', async () => {
 })
 
 test('saves screenshots to disk or to the Media library, and shows no message if the save dialog is cancelled', async () => {
-  runs = [createRun('1', '1')]
+  runs = [createRun('1')]
   const paths = ['/home/pictures.zip', null]
   await open({
     'screenshots:saveZip': () => success(paths.shift() ?? null),
@@ -183,7 +183,7 @@ test('saves screenshots to disk or to the Media library, and shows no message if
 })
 
 test('a viewer can’t generate screenshots or add them to the Media library', async () => {
-  runs = [createRun('1', '1')]
+  runs = [createRun('1')]
   await open({ 'stores:list': () => success(DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' }))) })
   expect(getButton(GENERATE).hasAttribute('disabled')).toBe(true)
   await click(SET)
@@ -196,7 +196,7 @@ test('a viewer can’t generate screenshots or add them to the Media library', a
 })
 
 test('doesn’t load thumbnails that are out of view', async () => {
-  runs = [createRun('1', '4'), createRun('1', '5')]
+  runs = [createRun('4'), createRun('5')]
   await open()
   cleanup()
   isInView = false

@@ -76,8 +76,8 @@ afterEach(async () => {
 
 const advanceTimers = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 const changes = () => fake.callsOf('design:apply').map(([, change]) => change as DesignChange)
-const shownTitle = (id = 'a') => editor.shown()?.blocks.find((block) => block.id === id)?.data.title
-const savedTitle = (id = 'a') => savedDesigns[storeId]?.blocks.find((block) => block.id === id)?.data.title
+const shownTitle = () => editor.shown()?.blocks.find(({ id }) => id === 'a')?.data.title
+const savedTitle = () => savedDesigns[storeId]?.blocks.find(({ id }) => id === 'a')?.data.title
 
 /** Types the text letter by letter. After each letter, everything typed so far must be on the screen. */
 async function type(text: string, pauseMs: number, onLetter = () => {}) {

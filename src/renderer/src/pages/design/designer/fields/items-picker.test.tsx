@@ -11,7 +11,7 @@ const ITEMS = ['Mug', 'Lamp', 'Shirt'].map((name, index) => ({ id: String(index 
 
 afterEach(cleanup)
 
-async function open(value: unknown, settings: Partial<ComponentProps<typeof ItemsPicker>> = {}) {
+async function open(value: unknown, settings: Partial<ComponentProps<typeof ItemsPicker>>) {
   installFakeTessly({ 'design:catalogItems': () => success(ITEMS) })
   const changes: unknown[] = []
   function Picker() {

@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { additions, fileName } from './additions'
 import { addAnimation, patchIcon, removeIcon } from './festive-band'
 
-const withBand = (festive: JsonRecord, design: JsonRecord = {}) => ({ header: { festive }, ...design })
+const withBand = (festive: JsonRecord, design: JsonRecord) => ({ header: { festive }, ...design })
 const summarize = (design: JsonRecord) =>
   additions(design).map(({ group, label, detail, url, about }) => [
     group,
