@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { t } from '#i18n/translate'
 import { Button } from './button'
 import styles from './file-drop.module.css'
+import { FileInput } from './file-input'
 import { Icon } from './icon'
 import { useFileDrop } from './use-file-drop'
 
@@ -23,8 +24,8 @@ export function FileDrop({ accept, multiple = false, label, hint, onFiles, disab
   // Also disabled within a disabled `fieldset`.
   const { isOver, dropTarget } = useFileDrop(handleFiles, (target) => disabled || target.matches('fieldset:disabled *'))
 
-  function handleFiles(files: Iterable<File>) {
-    const acceptedFiles = [...files].slice(0, multiple ? undefined : 1)
+  function handleFiles(files: File[]) {
+    const acceptedFiles = files.slice(0, multiple ? undefined : 1)
     if (acceptedFiles.length > 0) onFiles(acceptedFiles)
   }
 
@@ -34,19 +35,7 @@ export function FileDrop({ accept, multiple = false, label, hint, onFiles, disab
       <Button variant="link" size="small" disabled={disabled} onClick={() => input.current?.click()}>
         {label}
       </Button>
-      <input
-        ref={input}
-        type="file"
-        hidden
-        accept={accept}
-        multiple={multiple}
-        disabled={disabled}
-        onChange={({ target }) => {
-          handleFiles(target.files ?? [])
-          // Otherwise choosing the same file again would be ignored.
-          target.value = ''
-        }}
-      />
+      <FileInput ref={input} accept={accept} multiple={multiple} disabled={disabled} onFiles={handleFiles} />
       <span>{hint ?? t('or drop it here')}</span>
     </div>
   )

@@ -1,7 +1,8 @@
+import { useRef } from 'react'
 import { type TranslatableMessage, t, tr } from '#i18n/translate'
 import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { useChat } from '#window/chat'
-import { Button, Icon, pickFiles, Spinner, useConfirm, useFileDrop } from '#window/controls'
+import { Button, FileInput, Icon, Spinner, useConfirm, useFileDrop } from '#window/controls'
 import { RemoteImg } from '../../remote-image/remote-image'
 import { DeliveryTag } from './delivery-tag'
 import styles from './image-slot.module.css'
@@ -22,6 +23,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
   const { app, storeId } = editor
   const { action, problem, note: uploadNote, isSaved, upload, remove } = useAppImage(type, editor, callbacks)
   const { confirm, dialog } = useConfirm()
+  const input = useRef<HTMLInputElement>(null)
   const { isOver, dropTarget } = useFileDrop(takeFile, () => !app.canEdit)
   const { types, delivery } = APP_IMAGE_RULES[type]
   const content = IMAGE_SLOT_CONTENT[type]
@@ -33,7 +35,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
     if (file) void upload(file)
   }
 
-  const chooseFile = async () => takeFile(await pickFiles(types.join(','), { multiple: false }))
+  const chooseFile = () => input.current?.click()
 
   async function confirmRemoval() {
     if (await confirm(t('Remove the {what}?', { what: title }), { isDanger: true })) void remove()
@@ -107,6 +109,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
           <AskToMake storeId={storeId} request={content.ask} />
         </div>
       </div>
+      {app.canEdit && <FileInput ref={input} accept={types.join(',')} onFiles={takeFile} />}
       {dialog}
     </div>
   )
