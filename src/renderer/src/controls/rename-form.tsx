@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useRef, useState } from 'react'
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { Button } from './button'
 import { CancelButton } from './cancel-button'
@@ -11,13 +11,20 @@ interface RenameFormProps {
   isBusy: boolean
   onSend: (name: string) => void
   onClose: () => void
+  /** Fits the form into one short line, without a button to cancel. */
+  isCompact?: boolean
 }
 
 /** An inline form to edit a name. Empty or unchanged names are not saved. */
-export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
+export function RenameForm({ name, isBusy, onSend, onClose, isCompact = false }: RenameFormProps) {
   const [draft, setDraft] = useState(name)
   const form = useRef<HTMLFormElement>(null)
+  const field = useRef<HTMLInputElement>(null)
   useFocusReturn(form)
+  // The field loses the focus while it is disabled, so it gets the focus again if the request fails.
+  useEffect(() => {
+    if (!isBusy) field.current?.focus()
+  }, [isBusy])
 
   function send() {
     const newName = draft.trim()
@@ -44,20 +51,26 @@ export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
       }}
     >
       <TextField
-        autoFocus
+        ref={field}
         aria-label={t('Name')}
         maxLength={120}
-        readOnly={isBusy}
+        disabled={isBusy}
         value={draft}
         onFocus={(event) => event.target.select()}
         onChange={(event) => setDraft(event.target.value)}
         onKeyDown={onKeyDown}
       />
       <div>
-        <Button type="submit" variant="primary" busy={isBusy} disabled={draft.trim() === ''}>
+        <Button
+          type="submit"
+          variant={isCompact ? 'link' : 'primary'}
+          size={isCompact ? 'small' : 'medium'}
+          busy={isBusy}
+          disabled={draft.trim() === ''}
+        >
           {t('Save')}
         </Button>
-        <CancelButton isBusy={isBusy} onClick={onClose} />
+        {!isCompact && <CancelButton isBusy={isBusy} onClick={onClose} />}
       </div>
     </form>
   )

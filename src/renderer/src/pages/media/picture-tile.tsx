@@ -63,23 +63,14 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
   return (
     <li>
       <Thumb storeId={storeId} item={item} />
-      <div className={styles.words} data-renaming={isRenaming || undefined}>
-        {isRenaming && (
-          <div className={styles.rename}>
-            <RenameForm
-              name={name}
-              isBusy={isBusy}
-              onSend={rename}
-              onClose={() => {
-                showResult(null)
-                onRenaming(false)
-              }}
-            />
-          </div>
+      <div className={styles.words}>
+        {isRenaming ? (
+          <RenameForm name={name} isBusy={isBusy} isCompact onSend={rename} onClose={() => onRenaming(false)} />
+        ) : (
+          <strong title={name}>
+            <bdi>{name}</bdi>
+          </strong>
         )}
-        <strong title={name}>
-          <bdi>{name}</bdi>
-        </strong>
         <p className={styles.kind}>
           <Badge tone={source === 'ai' ? 'brand' : 'plain'}>{mediaSourceLabel(source)}</Badge>
           {mediaKindLabel(kind)}
