@@ -13,6 +13,7 @@ import {
   useMailServerForm,
 } from '../../mail-server'
 import { ConnectionForm } from './connection'
+import styles from './settings.module.css'
 import { defineStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 import { TestMessageForm } from './test-message'
 
@@ -86,7 +87,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
     >
       {(sender) => (
         <>
-          <CardRow label={t('Send from')} hint={senderLine(sender)}>
+          <CardRow label={t('Send from')}>
             <Select
               label={t('Send from')}
               value={sender.mode}
@@ -98,6 +99,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
               onChange={(mode) => changeMode(mode, sender)}
             />
           </CardRow>
+          <p className={styles.state}>{senderLine(sender)}</p>
           <ConnectionForm
             isBusy={isBusy}
             isOpen={isOpen}
