@@ -21,7 +21,7 @@ export function BackInStockCard({ waiting, notifyMe }: BackInStockCardProps) {
     <Card
       title={t('Back in stock')}
       text={t('Shoppers who tapped Notify me on a sold-out product. They get a push the moment it is back.')}
-      badge={
+      action={
         notifyMe.value !== null && (
           <Pill tone={notifyMe.value ? 'ok' : 'muted'}>{notifyMe.value ? t('Notify me on') : t('Notify me off')}</Pill>
         )

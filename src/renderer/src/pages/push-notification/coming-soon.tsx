@@ -14,10 +14,12 @@ export function ComingSoon({ title, text, url }: ComingSoonProps) {
   return (
     <section className={styles.card}>
       <header>
-        <h2>{title}</h2>
+        <div>
+          <h2>{title}</h2>
+          <p>{text}</p>
+        </div>
         <Badge>{t('Coming soon')}</Badge>
       </header>
-      <p>{text}</p>
       <Button variant="link" icon="external" onClick={() => void window.tessly.openExternal(url)}>
         {t('Open on {host}', { host: websiteHost })}
       </Button>
