@@ -1,6 +1,6 @@
 import { type ReactNode, useId } from 'react'
 import { t } from '#i18n/translate'
-import { Button, CancelButton, ExternalLink, FileDrop, Notice, TextField } from '#window/controls'
+import { Button, CancelButton, ExternalLinkArrow, FileDrop, Notice, TextField } from '#window/controls'
 import { PRIVATE_KEY_HEADER, type SavedAppleKey, useAppleKeyForm } from '#window/health'
 import { appConfig } from '../../../app-config'
 import styles from './asc-key-form.module.css'
@@ -34,9 +34,14 @@ export function AscKeyForm({ appId, onSaved, onFailed, onCancel }: AscKeyFormPro
       <ol className={styles.guide}>
         <li>
           {t('In App Store Connect, open Users and Access → Integrations → App Store Connect API.')}{' '}
-          <ExternalLink href={`${appConfig.TSL_APP_STORE_CONNECT_URL}/access/integrations/api`}>
+          <Button
+            variant="link"
+            size="small"
+            onClick={() => window.tessly.openExternal(`${appConfig.TSL_APP_STORE_CONNECT_URL}/access/integrations/api`)}
+          >
             {t('Open')}
-          </ExternalLink>
+            <ExternalLinkArrow />
+          </Button>
         </li>
         <li>{t('Click Generate API Key, name it, and give it the Admin role.')}</li>
         <li>{t('Download the .p8 — Apple only lets you download it once.')}</li>
