@@ -18,7 +18,7 @@ export {
   useReleaseStatus,
   useReleaseStatusQuery,
 } from './release-status'
-export { parseStoreApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
+export { findStoreApp, parseStoreApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
 export {
   type BuildUploadStatus,
   getGooglePlayReleaseStatus,

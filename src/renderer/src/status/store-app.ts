@@ -22,11 +22,14 @@ export function parseStoreApp(app: JsonRecord): StoreApp {
   }
 }
 
-/** A cached query for the store's app; null if there is none. Of several apps for a store, the first is used. */
-const storeApps = createCachedQuery(async (storeId) => {
-  const app = filterRecords(await fetchFromService('/apps')).find((candidate) => getStoreId(candidate) === storeId)
+/** Finds a store's app in the service's list of apps. Of several apps for a store, the first is used. */
+export function findStoreApp(apps: unknown, storeId: string): StoreApp | null {
+  const app = filterRecords(apps).find((candidate) => getStoreId(candidate) === storeId)
   return app?.id ? parseStoreApp(app) : null
-})
+}
+
+/** A cached query for the store's app; null if there is none. */
+const storeApps = createCachedQuery(async (storeId) => findStoreApp(await fetchFromService('/apps'), storeId))
 
 /** Returns the store's app, for code that loads more data about it. Concurrent calls share one request. */
 export function readStoreApp(storeId: string): Promise<StoreApp | null> {

@@ -21,6 +21,9 @@ export interface PlayCredentials {
   serviceAccountEmail: string | null
 }
 
+/** The merchant's apps, loaded once each time the Publish page opens. */
+export const appsQuery = createCachedQuery(() => fetchFromService('/apps'), { forgets: 'on-close' })
+
 // Cached data, keyed by app id. Loaded separately, so that one request can fail without the other.
 export const googlePlaySetupQuery = createCachedQuery(fetchGooglePlaySetup)
 export const playCredentialsQuery = createCachedQuery(fetchPlayCredentials)
