@@ -47,7 +47,9 @@ export function useAppleKeyForm(
   // sets, keeps their tasks apart.
   const { busy, outcome: error, setOutcome: setError, run } = useSaveTasks(`${appId} ${usesUpperCaseKeyId}`)
   const isSaving = busy.length > 0
-  const previousStatus = useCachedQuery(appStoreStatusQuery, appId).value
+  // The Publish page has already loaded the status.
+  const isStatusLoaded = appStoreStatusQuery.getCached(appId) !== null
+  const previousStatus = useCachedQuery(appStoreStatusQuery, appId, { paused: isStatusLoaded }).value
   const { issuerId, file } = fields
   const keyId = fields.keyId.trim()
   const isKeyId = /^[a-z\d]{10}$/i.test(keyId)

@@ -25,8 +25,8 @@ export interface PlayCredentials {
 export const appsQuery = createCachedQuery(() => fetchFromService('/apps'), { forgets: 'on-close' })
 
 // Cached data, keyed by app id. Loaded separately, so that one request can fail without the other.
-export const googlePlaySetupQuery = createCachedQuery(fetchGooglePlaySetup)
-export const playCredentialsQuery = createCachedQuery(fetchPlayCredentials)
+export const googlePlaySetupQuery = createCachedQuery(fetchGooglePlaySetup, { forgets: 'on-close' })
+export const playCredentialsQuery = createCachedQuery(fetchPlayCredentials, { forgets: 'on-close' })
 
 // The `fetch…` functions bypass the cache, to check whether a change was saved when its response was lost.
 export async function fetchGooglePlaySetup(appId: string): Promise<GooglePlaySetup> {
