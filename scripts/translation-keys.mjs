@@ -95,7 +95,7 @@ const read = (file) => readFileSync(join(root, file), 'utf8')
 function sourcesIn(folder) {
   return readdirSync(join(root, folder), { recursive: true })
     .map((file) => `${folder}/${file.replaceAll('\\', '/')}`)
-    .filter((file) => /\.tsx?$/.test(file) && !/\.test\.|\.d\.ts$/.test(file) && !file.startsWith(`${WINDOW}/testing/`))
+    .filter((file) => /\.tsx?$/.test(file) && !/\.test\.|\.d\.ts$/.test(file))
     .sort()
 }
 
