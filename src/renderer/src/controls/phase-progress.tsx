@@ -17,8 +17,6 @@ interface PhaseProgressProps {
 
 /** A progress bar with named phases, for tasks that take minutes. */
 export function PhaseProgress({ label, phases, current, tone, line, time, percent }: PhaseProgressProps) {
-  // Only work of unknown length is left, so the bar has no value.
-  const isOpenEnded = tone === 'busy' && percent === 100
   return (
     <div className={styles.progress} data-tone={tone}>
       <ol aria-label={label}>
@@ -37,7 +35,7 @@ export function PhaseProgress({ label, phases, current, tone, line, time, percen
         <span>{time}</span>
       </p>
       {percent !== null && (
-        <div role="progressbar" aria-label={label} aria-valuenow={isOpenEnded ? undefined : percent}>
+        <div role="progressbar" aria-label={label} aria-valuenow={percent}>
           <i style={{ width: `${percent}%` }} />
         </div>
       )}
