@@ -1,4 +1,3 @@
-import { useLocalizeQuotes } from '#i18n/punctuation'
 import { tr } from '#i18n/translate'
 import { splitReply } from '#shared/split-reply'
 import { BidiText, Icon, Spinner } from '#window/controls'
@@ -17,7 +16,6 @@ interface MessageItemProps {
 }
 
 export function MessageItem({ item, body, isStepHidden = false }: MessageItemProps) {
-  const localizeQuotes = useLocalizeQuotes()
   switch (item.kind) {
     case 'text': {
       const text = body ?? splitReply(item.text).body
@@ -33,7 +31,7 @@ export function MessageItem({ item, body, isStepHidden = false }: MessageItemPro
     case 'notice':
       return (
         <p className={styles.notice} dir="auto" data-selectable="">
-          {localizeQuotes(tr(item.message))}
+          {tr(item.message)}
         </p>
       )
     case 'error':

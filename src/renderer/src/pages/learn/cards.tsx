@@ -1,5 +1,4 @@
 import type { CSSProperties, ReactNode } from 'react'
-import { usePunctuation } from '#i18n/punctuation'
 import { t } from '#i18n/translate'
 import { Badge, Button, Icon } from '#window/controls'
 import { websiteHost } from '../../app-config'
@@ -50,13 +49,11 @@ export function AppWideCard({ option, index }: ListItemProps & { option: AppWide
 }
 
 export function SectionTypeCard({ section, index }: ListItemProps & { section: SectionType }) {
-  const { colon, blank } = usePunctuation()
   return (
     <LearnCard title={section.name} index={index}>
       <p>{section.purpose}</p>
       <p>
-        <strong>{t('You can change') + colon}</strong>
-        {blank + section.change}
+        <strong>{t('You can change')}:</strong> {section.change}
       </p>
       <Chips prompts={section.prompts} />
     </LearnCard>
@@ -65,7 +62,6 @@ export function SectionTypeCard({ section, index }: ListItemProps & { section: S
 
 export function PluginCard({ plugin, index }: ListItemProps & { plugin: PluginGuide }) {
   const { name, platforms, summary, requires, steps, url, linkLabel, prompt } = plugin
-  const { colon, blank } = usePunctuation()
   const badges = platforms.map((platform) => (
     <Badge key={platform} tone={PLATFORM_CLASS[platform]}>
       {platform}
@@ -76,8 +72,7 @@ export function PluginCard({ plugin, index }: ListItemProps & { plugin: PluginGu
       <p>{summary}</p>
       {requires && (
         <p>
-          <strong>{t('Needs') + colon}</strong>
-          {blank + requires}
+          <strong>{t('Needs')}:</strong> {requires}
         </p>
       )}
       <h4>{t('How to add it')}</h4>

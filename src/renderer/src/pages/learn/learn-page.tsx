@@ -1,5 +1,4 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react'
-import { usePunctuation } from '#i18n/punctuation'
 import { message, t, tr, useLanguage } from '#i18n/translate'
 import { Button, TextField } from '#window/controls'
 import { PageBar, SectionLinks, useCurrentSection } from '#window/page-frame'
@@ -33,7 +32,6 @@ const getAnchorId = (id: SectionId) => `ln-${id}` as const
 export function LearnPage() {
   const language = useLanguage()
   const [query, setQuery] = useState('')
-  const { open, close, stop, blank } = usePunctuation()
   const area = useRef<HTMLDivElement>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts follow the language
   const content = useMemo(() => localize(LEARN), [language])
@@ -137,9 +135,7 @@ export function LearnPage() {
           </header>
           {visibleIds.length === 0 && (
             <p role="status">
-              {t('Nothing matches') + blank + open}
-              <strong>{query.trim()}</strong>
-              {close + stop + blank + t('Try a shorter word, or clear the search.')}
+              {t('Nothing matches')} “<strong>{query.trim()}</strong>”. {t('Try a shorter word, or clear the search.')}
             </p>
           )}
           {SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id, label }) => (
