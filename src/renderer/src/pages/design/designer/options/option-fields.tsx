@@ -33,7 +33,11 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
       </summary>
       {isOpen && (
         <div className={shared.options}>
-          {node.hint && <p>{node.hint}</p>}
+          {node.hint && (
+            <p>
+              <bdi>{node.hint}</bdi>
+            </p>
+          )}
           <OptionFields node={node} value={value} keys={keys} form={form} />
         </div>
       )}
@@ -55,7 +59,7 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   )
   const hint = node.t === 'json' ? node.doc : node.hint
   return (
-    <Row label={getLabel(keys)} hint={hint} inline={node.t === 'bool'} action={reset}>
+    <Row label={getLabel(keys)} hint={hint && <bdi>{hint}</bdi>} inline={node.t === 'bool'} action={reset}>
       <OptionControl node={node} value={value} keys={keys} form={form} />
     </Row>
   )

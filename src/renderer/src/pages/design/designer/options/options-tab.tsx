@@ -103,7 +103,9 @@ function Feature({ feature, isOpen, onToggle, ...tabProps }: FeatureProps) {
           {hasMark && <Badge>{t('Customised')}</Badge>}
           {askOnly && <Badge>{t('Assistant')}</Badge>}
         </span>
-        <span>{blurb}</span>
+        <span>
+          <bdi>{blurb}</bdi>
+        </span>
         <Icon name="chevron-down" size={14} />
       </button>
       {isOpen && (
