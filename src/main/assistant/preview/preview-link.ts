@@ -1,4 +1,5 @@
 import type { PreviewOverlay } from '#shared/bridge'
+import { isOneOf } from '#shared/designer/values'
 import { getOwn } from '#shared/records'
 
 /** Pages that a deep link can open in the app on a phone. */
@@ -63,14 +64,16 @@ export interface SplashParams {
   durationMs?: number
 }
 
-export const SHOW_WHATS: readonly string[] = ['popup', 'dropBanner', 'splash'] satisfies PreviewOverlay[]
+const SHOW_WHATS = ['popup', 'dropBanner', 'splash'] as const
+
+export const isShowWhat = (value: unknown): value is PreviewOverlay => isOneOf(value, SHOW_WHATS)
 
 /**
  * Returns the deep link that shows a banner or the splash screen again on a phone; null if the store id or the overlay
  * is invalid.
  */
 export function previewShowLink(storeId: string, overlay: PreviewOverlay, splash: SplashParams | null): string | null {
-  if (!ID_RE.test(storeId) || !SHOW_WHATS.includes(overlay)) return null
+  if (!ID_RE.test(storeId) || !isShowWhat(overlay)) return null
   const link = `tessaly://${storeId}/show/${overlay}`
   if (overlay !== 'splash' || !splash) return link
   const { image, mode, bg, durationMs } = splash

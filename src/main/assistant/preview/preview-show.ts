@@ -7,7 +7,7 @@ import { tessly } from '../../service/client'
 import { findAppByStoreId } from '../../stores/store-list'
 import { loadTheme } from '../design/saved-theme'
 import { createPageScript, findVisiblePreview, isDraftPreview, webPreviewShown } from './preview-bridge'
-import { previewShowLink, SHOW_WHATS, type SplashParams } from './preview-link'
+import { isShowWhat, previewShowLink, type SplashParams } from './preview-link'
 import type { PreviewTarget } from './preview-shot'
 import { findVisibleDevice } from './shown-device'
 import { showOverlay } from './store-app.in-page'
@@ -49,7 +49,7 @@ export async function previewAvailability(storeId: string, fresh = false): Promi
 
 /** Shows a banner or the splash screen on the phone that the merchant is looking at, even if it was shown before. */
 export async function showInPreview(storeId: string, overlay: PreviewOverlay): Promise<ShowOverlayResult> {
-  if (!SHOW_WHATS.includes(overlay)) return toFailure('Unknown thing to show.')
+  if (!isShowWhat(overlay)) return toFailure('Unknown thing to show.')
   const cached = getCachedAvailability(storeId)
   // Check again if the overlay was missing a moment ago, since it may be new.
   const availability = cached && cached.value[overlay] !== false ? cached : await loadAvailability(storeId)
