@@ -66,7 +66,9 @@ const BRAND_PICTURES = [
   { name: 'loginLogo', caption: message('Sign-in logo'), maxEdge: 160 },
 ] as const satisfies { name: keyof BrandImages; caption: TranslatableMessage; maxEdge: number }[]
 
-const brandImagesQuery = createCachedQuery((storeId) => window.tessly.attachments.brand(storeId))
+const brandImagesQuery = createCachedQuery((storeId) => window.tessly.attachments.brand(storeId), {
+  dropsOnError: true,
+})
 
 interface AttachMenuProps {
   anchor: RefObject<HTMLElement | null>
