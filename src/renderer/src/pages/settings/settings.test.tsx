@@ -38,7 +38,7 @@ test('a settings card that fails to load shows an error without affecting the ot
   fake.calls.length = 0
   await click('Check again')
   const channels = fake.calls.map(({ channel }) => channel).sort()
-  expect(channels).toEqual(['apps:list', 'claude:status', 'devices:list', 'stores:list'])
+  expect(channels).toEqual(['apps:list', 'claude:status', 'devices:list', 'snapshots:list', 'stores:list'])
 })
 
 test('includes the current cache duration in the options if it isn’t a standard one', async () => {

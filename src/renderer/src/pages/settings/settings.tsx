@@ -34,9 +34,10 @@ const GROUPS = {
 type GroupId = keyof typeof GROUPS
 const GROUP_IDS = Object.keys(GROUPS) as GroupId[]
 
-const appsQuery = createCachedQuery(async () => unwrapResult(await window.tessly.apps.list()))
-const storesQuery = createCachedQuery(async () => unwrapResult(await window.tessly.stores.list()))
-const devicesQuery = createCachedQuery(() => window.tessly.devices.list())
+const LIST_OPTIONS = { forgets: 'on-close', dropsOnError: true } as const
+const appsQuery = createCachedQuery(async () => unwrapResult(await window.tessly.apps.list()), LIST_OPTIONS)
+const storesQuery = createCachedQuery(async () => unwrapResult(await window.tessly.stores.list()), LIST_OPTIONS)
+const devicesQuery = createCachedQuery(() => window.tessly.devices.list(), LIST_OPTIONS)
 
 export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps) {
   const area = useRef<HTMLDivElement>(null)
@@ -78,7 +79,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     'st-computer': (
       <>
         <DevicesCard style={getDelayStyle(5)} devices={devices} onRefresh={refreshAll} />
-        <StorageCard style={getDelayStyle(6)} stores={stores.error === null ? stores.value : null} />
+        <StorageCard style={getDelayStyle(6)} stores={stores.value} />
       </>
     ),
     'st-about': (

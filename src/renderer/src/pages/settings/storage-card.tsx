@@ -6,7 +6,7 @@ import { formatStorage, type ImageStorageUsage, readImageStorage, storageLevel }
 import { formatBytes } from '#shared/sizes'
 import type { TabId } from '#shared/tabs'
 import { Button, Card, DotSeparatedList } from '#window/controls'
-import { createCachedQuery, fetchOptionalRecord, useCachedQuery } from '#window/data'
+import { fetchOptionalRecord } from '#window/data'
 import { sendWindowEvent } from '../../window-events'
 import styles from './storage-card.module.css'
 
@@ -19,11 +19,9 @@ interface BackupTotals {
   failed: number
 }
 
-/** Totals for the backups of several stores. The key contains the store ids, separated by spaces. */
-const backupTotalsQuery = createCachedQuery(async (storeIds): Promise<BackupTotals> => {
-  const ids = storeIds.split(' ').filter(Boolean)
-  const responses = await Promise.all(ids.map((id) => window.tessly.snapshots.list(id)))
-  const totals = { count: 0, bytes: 0, stores: ids.length, failed: 0 }
+async function loadBackupTotals(stores: readonly StoreSummary[]): Promise<BackupTotals> {
+  const responses = await Promise.all(stores.map(({ id }) => window.tessly.snapshots.list(id)))
+  const totals = { count: 0, bytes: 0, stores: stores.length, failed: 0 }
   for (const response of responses) {
     if (response.ok) {
       const { count, bytes } = backupUsage(response.value.snapshots)
@@ -32,7 +30,7 @@ const backupTotalsQuery = createCachedQuery(async (storeIds): Promise<BackupTota
     } else totals.failed += 1
   }
   return totals
-})
+}
 
 interface StorageCardProps {
   style: CSSProperties
@@ -42,7 +40,6 @@ interface StorageCardProps {
 
 /** Shows how much space the merchant's pictures and backups use at the service. */
 export function StorageCard({ style, stores }: StorageCardProps) {
-  const ownStores = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
   /** Undefined until loaded, null if it is unknown. */
   const [usage, setUsage] = useState<ImageStorageUsage | null>()
   useEffect(() => {
@@ -50,7 +47,18 @@ export function StorageCard({ style, stores }: StorageCardProps) {
       setUsage(readImageStorage(response)),
     )
   }, [])
-  const totals = useCachedQuery(backupTotalsQuery, ownStores ? ownStores.map(({ id }) => id).join(' ') : null).value
+
+  const [totals, setTotals] = useState<BackupTotals | null>(null)
+  useEffect(() => {
+    if (!stores) return
+    let isCurrent = true
+    const ownStores = stores.filter(({ role }) => role !== 'VIEWER')
+    void loadBackupTotals(ownStores.slice(0, MAX_STORES)).then((loaded) => isCurrent && setTotals(loaded))
+    return () => {
+      isCurrent = false
+    }
+  }, [stores])
+
   return (
     <Card title={t('Storage')} style={style}>
       <Row
