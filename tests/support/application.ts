@@ -34,8 +34,6 @@ export interface Application extends PageDriver {
   runInPhone(script: string): Promise<unknown>
   /** Clicks in the store's app with real mouse events, because scripted clicks don't count as the merchant's. */
   tapInPhone(selector: string): Promise<void>
-  /** Waits until the application opens a URL in the merchant's browser, and returns that page. */
-  openedInBrowser(): Promise<PageDriver>
   /** Closes the window, and starts the application again with the same data. */
   restart(): Promise<void>
   /** Simulates a power cut: kills the application and its browser without any time to save, then starts again. */
@@ -99,6 +97,7 @@ export async function startApplication(environment: Record<string, string> = {})
     return systemBrowser.calls()[handledCalls++]?.at(-1) ?? ''
   }
 
+  /** Waits until the application opens a URL in the merchant's browser, and returns that page. */
   async function openedInBrowser(): Promise<PageDriver> {
     const url = await waitForOpenedUrl()
     merchantBrowser ??= launchBrowser(findBrowser(), join(folder, 'browser'), HEADLESS_BROWSER_OPTIONS)
@@ -117,7 +116,6 @@ export async function startApplication(environment: Record<string, string> = {})
     ...view,
     service,
     setAndroidInstallTime: (ms) => writeDemoSettings(sdk, { ...requireDemoSettings(sdk), installMs: ms }),
-    openedInBrowser,
     async signInInBrowser(name) {
       await view.click('Sign in with Tessaly')
       const site = await openedInBrowser()
