@@ -10,7 +10,7 @@ export const helpAnswers: AnswersByQuestion = {
     options: ['Undo it', 'Open Backup'],
   },
   'Is my work saved?': {
-    text: 'Each change is saved at once, with a backup of the whole design before it, so you can close Tessaly-AI whenever you like. The Backup tab keeps them, and there you name or delete them.',
+    text: 'Each change is saved at once, so you can close Tessaly-AI whenever you like. The Backup tab keeps earlier designs, and there you name or delete them.',
     options: ['Save a backup now', 'Open Backup'],
   },
   'Do my customers see my changes at once?': {
