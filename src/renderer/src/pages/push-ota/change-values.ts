@@ -1,4 +1,5 @@
 import { joinNames, t } from '#i18n/translate'
+import { separateWords, toSentenceCase } from '#shared/designer/labels'
 import { isRecord } from '#shared/records'
 
 /** A line of a formatted value, such as "Header › Show logo: On". */
@@ -53,17 +54,8 @@ export function valueLines(value: unknown, max = 8): { lines: ValueLine[]; more:
 
 /** Formats a property path for display: "header.showLogo" becomes "Header › Show logo". */
 export function prettyProperty(path: string): string {
-  return path
-    .split('.')
-    .filter((part) => part !== '')
-    .map((part) => {
-      const words = part
-        .replace(/([a-z\d])([A-Z])/g, '$1 $2')
-        .replace(/[-_]+/g, ' ')
-        .trim()
-      return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase()
-    })
-    .join(' › ')
+  const names = path.split('.').filter((part) => part !== '')
+  return names.map((name) => toSentenceCase(separateWords(name, /[-_]+/g))).join(' › ')
 }
 
 function scalarText(value: unknown): string {
