@@ -32,7 +32,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
   const { email, isDemoSent, isSendingDemo, change } = draft
   const choice = useAudienceChoice(customers, push)
   const [stoppedEmails, setStoppedEmails] = useState(() => getStoppedEmails(store.id))
-  const reachedIds = new Set(getOwn(stoppedEmails, getEmailText(email)))
+  const reachedIds = new Set(getOwn(stoppedEmails, getEmailText(email))?.reached)
   const withEmail = choice.chosen.filter(({ hasEmail }) => hasEmail)
   const recipients = withEmail.filter(({ id }) => !reachedIds.has(normId(id)))
   const skipped = choice.chosen.length - withEmail.length

@@ -5,7 +5,7 @@ import { failure, type Result, success } from '#shared/result'
 import { clearQueryCache } from '#window/data'
 import { DEMO_STORES } from '../../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../fake-core/fake-tessly'
-import { advanceTime, click, enterText, getButton } from '../../fake-core/hand'
+import { advanceTime, click, enterText, getButton, getRadio } from '../../fake-core/hand'
 import { PushEmail, type PushEmailProps } from './push-email'
 
 const SUBJECT = 'Subject'
@@ -112,6 +112,16 @@ test('an email that stopped can be sent again, but skips customers who may alrea
   expect(getSentBatches()[1]).toEqual(getSentBatches()[2])
   expect(new Set(getSentBatches().flat()).size).toBe(120)
   expect(getButton(sendTo(120)).disabled).toBe(true)
+})
+
+test('emails nobody twice if an email that stopped is then sent to a few customers, and later to everyone', async () => {
+  responses = [SENT, failure('Too many.'), SENT]
+  await open({ push: { title: 'Sale', body: 'Today', unreachable: [{ customerId: 60, reason: 'Off' }] } })
+  await prepareEmail()
+  await click(getRadio('Everyone · 120'), sendTo(120), SEND_NOW)
+  await click(getRadio('Not reached · 2'), sendTo(1), SEND_NOW)
+  await click(getRadio('Everyone · 120'))
+  expect(getButton(sendTo(69))).toBeTruthy()
 })
 
 test('emails nobody twice if the merchant sends an email again that is still being sent', async () => {

@@ -1,5 +1,5 @@
 import type { EmailContent } from '#shared/email-drafts'
-import { recordOrEmpty, tryParseJson, unwrapData } from '#shared/records'
+import { getOwn, recordOrEmpty, tryParseJson, unwrapData } from '#shared/records'
 import { getStoredValue, setStoredValue } from '../../storage'
 import { numberOrZero } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
@@ -32,12 +32,16 @@ export function sendEmail(storeId: string, email: EmailContent, customerIds: Cus
 async function sendInChunks(storeId: string, email: EmailContent, customerIds: CustomerIds): Promise<EmailResult> {
   const text = getEmailText(email)
   const result: EmailResult = { sent: 0, failed: 0, error: null }
-  let reachedIds = getStoppedEmails(storeId)[text] ?? []
+  const stoppedEmail = getOwn(getStoppedEmails(storeId), text)
+  let reached = stoppedEmail?.reached ?? []
+  let left = [...new Set([...(stoppedEmail?.left ?? []), ...customerIds.map(normId)])]
   for (let index = 0; index < customerIds.length && result.error === null; index += CHUNK) {
     const chunk = customerIds.slice(index, index + CHUNK)
-    const withChunk = [...reachedIds, ...chunk.map(normId)]
+    const chunkIds = new Set(chunk.map(normId))
+    const withChunk = [...reached, ...chunkIds]
+    const leftAfterChunk = left.filter((id) => !chunkIds.has(id))
     // Store these customers first: they may get the email even if the window closes during the request.
-    storeReachedIds(storeId, text, withChunk)
+    storeStoppedEmail(storeId, text, { reached: withChunk, left: leftAfterChunk })
     const request = { ...email, customerIds: chunk }
     const response = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
     let mayHaveArrived: boolean
@@ -51,10 +55,12 @@ async function sendInChunks(storeId: string, email: EmailContent, customerIds: C
       result.error = response.error
       mayHaveArrived = response.unknownOutcome !== undefined
     }
-    if (mayHaveArrived) reachedIds = withChunk
-    else storeReachedIds(storeId, text, reachedIds)
+    if (mayHaveArrived) reached = withChunk
+    if (mayHaveArrived || response.ok) left = leftAfterChunk
+    storeStoppedEmail(storeId, text, { reached, left })
   }
-  if (result.error === null) storeReachedIds(storeId, text, [])
+  // Other customers of an earlier send that stopped may still be left.
+  if (left.length === 0) storeStoppedEmail(storeId, text, null)
   if (result.sent > 0) void window.tessly.app.track('email_sent', { count: result.sent })
   return result
 }
@@ -67,17 +73,22 @@ const MAX_STOPPED_EMAILS = 5
 
 const getStorageKey = (storeId: string) => `tsl_ai_stopped_emails_${storeId}`
 
-/**
- * Returns the emails that stopped before everyone got them, keyed by text. Each contains the normalised ids of the
- * customers who got the email or may have got it, and who must not get it again.
- */
-export function getStoppedEmails(storeId: string): Readonly<Record<string, readonly string[]>> {
-  return recordOrEmpty(tryParseJson(getStoredValue(getStorageKey(storeId)) ?? '')) as Record<string, string[]>
+/** The normalised ids of an email's customers. */
+interface StoppedEmail {
+  /** Customers who got the email or may have got it, and who must not get it again. */
+  reached: readonly string[]
+  /** Customers to whom the email was not sent. */
+  left: readonly string[]
 }
 
-function storeReachedIds(storeId: string, text: string, customerIds: readonly string[]): void {
+/** Returns the emails that stopped before everyone got them, keyed by text. */
+export function getStoppedEmails(storeId: string): Readonly<Record<string, StoppedEmail>> {
+  return recordOrEmpty(tryParseJson(getStoredValue(getStorageKey(storeId)) ?? '')) as Record<string, StoppedEmail>
+}
+
+function storeStoppedEmail(storeId: string, text: string, email: StoppedEmail | null): void {
   const emails = Object.entries(getStoppedEmails(storeId)).filter(([otherText]) => otherText !== text)
-  if (customerIds.length > 0) emails.push([text, customerIds])
+  if (email) emails.push([text, email])
   const latestEmails = Object.fromEntries(emails.slice(-MAX_STOPPED_EMAILS))
   setStoredValue(getStorageKey(storeId), JSON.stringify(latestEmails))
 }
