@@ -15,7 +15,7 @@ import styles from './summary-card.module.css'
 
 /** Shows the latest, live and pending versions of an app on one platform, with a button to submit the latest build. */
 export function SummaryCard({ release }: { release: PlatformReleaseState }) {
-  const { appId, platform, builds, summary, submissions, inFlight } = release
+  const { appId, platform, builds, summary, submissions, isStoreStatusLoaded, inFlight } = release
   const now = useNow()
   const mayChange = useCanEditStore()
   const [unconfirmed, setUnconfirmed] = useState<SubmissionRequest | null>(null)
@@ -35,8 +35,10 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
   }
 
   const status = getSubmissionStatus(summary, now)
-  // Until the builds have loaded, don't claim that there are none.
+  // Until the data has loaded, don't claim that there is no build or version.
   const noBuildText = builds.value ? t('No finished build yet') : '—'
+  const notLiveText = isStoreStatusLoaded ? t('Not live yet') : '—'
+  const isPendingKnown = platform === 'IOS' ? isStoreStatusLoaded : submissions.value !== null
   const nothingPendingText = platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers')
   return (
     <section aria-label={t('At a glance')} className={styles.summary}>
@@ -53,14 +55,14 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
             noBuildText
           )}
         </Row>
-        <Row label={t('Live now')}>{live ? <strong>{storeVersionText(live)}</strong> : t('Not live yet')}</Row>
+        <Row label={t('Live now')}>{live ? <strong>{storeVersionText(live)}</strong> : notLiveText}</Row>
         <Row label={platform === 'IOS' ? t('In review') : t('With testers')}>
           {pending ? (
             <DotSeparatedList
               items={[<strong key="version">{storeVersionText(pending)}</strong>, describePending(pending)]}
             />
           ) : (
-            nothingPendingText
+            (isPendingKnown && nothingPendingText) || '—'
           )}
         </Row>
         <Row
