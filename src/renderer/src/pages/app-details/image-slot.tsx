@@ -53,21 +53,20 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
           )}
         </div>
       ) : (
-        <button
-          type="button"
-          aria-label={t('Choose a file for {what}', { what: title })}
-          className={styles.drop}
-          data-shape={content.shape}
-          disabled={!app.canEdit || action !== null}
-          onClick={chooseFile}
-        >
+        <div className={styles.drop} data-shape={content.shape}>
+          <button
+            type="button"
+            aria-label={t('Choose a file for {what}', { what: title })}
+            disabled={!app.canEdit || action !== null}
+            onClick={chooseFile}
+          />
           {isUploading ? <Spinner size={18} /> : <Icon name="send" size={20} />}
           {content.shape !== 'notif' && (
             <span>
               {isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: formatFileTypes(types) })}
             </span>
           )}
-        </button>
+        </div>
       )}
       <div className={styles.words}>
         <div className={styles.title}>
