@@ -4,7 +4,7 @@ import { useWasVisible } from '#window/controls'
 import { createCachedQuery, useCachedQuery } from '#window/data'
 import styles from './thumb.module.css'
 
-/** Cached thumbnails. Screenshots never change, so each thumbnail is requested only once. */
+/** Thumbnails are loaded again each time they appear, since the files may have been moved or deleted. */
 const thumbnailsQuery = createCachedQuery(
   async (key) => {
     const [storeId = '', runId = '', file = ''] = key.split('/')
@@ -12,7 +12,7 @@ const thumbnailsQuery = createCachedQuery(
     if (!thumbnail) throw new Error('The thumbnail is not available.')
     return thumbnail
   },
-  { freshMs: Number.POSITIVE_INFINITY },
+  { forgets: 'on-close' },
 )
 
 /** The thumbnail of a screenshot. There may be hundreds, so each is only loaded when it becomes visible. */
