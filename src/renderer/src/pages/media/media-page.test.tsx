@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { AttachmentKind, AttachmentMeta } from '#shared/files'
+import type { AttachmentMeta } from '#shared/files'
 import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { ChatProvider } from '#window/chat'
@@ -72,8 +72,7 @@ async function open(responses: FakeRequestHandlers = {}, stores = DEMO_STORES) {
       success((library[storeId] ?? []).filter(({ source }) => !filter?.source || source === filter.source)),
     'media:downloads': () => [],
     'media:thumbnail': (_storeId, id) => (id === 'Moon' ? null : 'data:image/jpeg;base64,AA'),
-    'attachments:save': (name, mime) =>
-      success({ id: `att ${name}`, kind: getAttachmentKind(name, mime) } as AttachmentMeta),
+    'attachments:save': (name) => success({ id: `att ${name}` } as AttachmentMeta),
     'media:upload': (storeId, _id, name = '') => addToLibrary(storeId, name),
     ...responses,
   })
@@ -84,9 +83,6 @@ async function open(responses: FakeRequestHandlers = {}, stores = DEMO_STORES) {
   )
   await act(async () => {})
 }
-
-const getAttachmentKind = (name: string, mime?: string): AttachmentKind =>
-  mime?.startsWith('image/') || name.endsWith('.heic') ? 'image' : 'other'
 
 function addToLibrary(storeId: string, name: string) {
   const item = picture(name)
@@ -115,10 +111,10 @@ test('uploads the first ten selected files one by one, except those that aren’
     },
   })
   await upload(
-    ...[file('shop.front.png'), file('notes.txt', 'text/plain'), file('full.png'), file('phone.heic', '')],
+    ...[file('shop.front.png'), file('notes.txt', 'text/plain'), file('full.png')],
     ...[file('letter.pages', ''), ...'abcdefg'.split('').map((name) => file(`${name}.jpg`))],
   )
-  expect(getTileNames()).toEqual(['e', 'd', 'c', 'b', 'a', 'phone', 'shop.front', 'Sea', 'Moon'])
+  expect(getTileNames()).toEqual(['f', 'e', 'd', 'c', 'b', 'a', 'shop.front', 'Sea', 'Moon'])
   expect(Math.max(...runningCounts)).toBe(1)
   const noPicture = (name: string) => `${name} is not a picture. Only pictures can go in the Media library.`
   // Each message replaces the one before.
