@@ -128,6 +128,7 @@ function Popup({ id, anchor, target, devices, selectedId, models, loadModels, on
   }, [isAdding])
 
   function startAdding() {
+    clearRuntimeDownloadFailure()
     loadModels()
     setAdding(true)
   }
@@ -230,6 +231,7 @@ function ModelList({
     if (isCreating) return
     const existingDevice = findExistingDevice(model)
     if (existingDevice) return onPick(existingDevice.id)
+    clearRuntimeDownloadFailure()
     await run(getModelKey(model), async () => {
       const result = await window.tessly.emulator.createDevice('ios', model.id, model.runtime)
       if (!result.ok) return result.error
