@@ -48,6 +48,10 @@ const ICON_PATHS = {
   search: 'M10.8 4.5a6.3 6.3 0 1 1 0 12.6 6.3 6.3 0 0 1 0-12.6Zm4.6 10.9 4.1 4.1',
   send: 'M12 19V5.5M6 11l6-6 6 6',
   sidebar: 'M6 5h12a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2V7a2 2 0 0 1 2-2Zm3.5 0v14',
+  'sidebar-close':
+    'M6 5h12a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2V7a2 2 0 0 1 2-2Zm3.5 0v14M16 9.5 13.5 12l2.5 2.5',
+  'sidebar-open':
+    'M6 5h12a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2V7a2 2 0 0 1 2-2Zm3.5 0v14M13.5 9.5 16 12l-2.5 2.5',
   'sign-out': 'M10 19.5H6.5a2 2 0 0 1-2-2v-11a2 2 0 0 1 2-2H10M15.5 8l4 4-4 4M19 12H9.5',
   sliders:
     'M4.5 8h8.7M17.2 8h2.3M4.5 16h2.3M10.8 16h8.7M15.2 6a2 2 0 1 1 0 4 2 2 0 0 1 0-4ZM8.8 14a2 2 0 1 1 0 4 2 2 0 0 1 0-4Z',
@@ -77,6 +81,8 @@ const MIRRORED_ICONS: ReadonlySet<IconName> = new Set([
   'external',
   'panel',
   'sidebar',
+  'sidebar-close',
+  'sidebar-open',
   'sign-out',
   'undo',
 ])

@@ -12,7 +12,7 @@ export function ChatToggle({ shown, running, onToggle }: ChatToggleProps) {
   const hiddenLabel = running ? t('Show chat · working…') : t('Show chat')
   return (
     <PageBarButton
-      icon="sidebar"
+      icon={shown ? 'sidebar-close' : 'sidebar-open'}
       label={shown ? t('Hide chat') : hiddenLabel}
       title={shown ? t('Hide the chat') : t('Show the chat')}
       aria-pressed={shown}
