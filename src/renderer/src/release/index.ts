@@ -1,4 +1,3 @@
-export { appWithBuildsQuery } from './app-with-builds'
 export { isSubmissionFailureHandled, markSubmissionFailureHandled } from './failed-submissions'
 export { type PlayAccountKind, readPlayAccountKind, savePlayAccountKind } from './play-account'
 export {

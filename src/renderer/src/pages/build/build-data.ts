@@ -10,6 +10,7 @@ import {
 } from '#shared/records'
 import type { Result } from '#shared/result'
 import { addListItemOnce, createCachedQuery, fetchFromService, verifyChange } from '#window/data'
+import { parseStoreApp } from '#window/status'
 import { type BuildRecord, parseBuild } from '../../builds/build-record'
 
 const MAX_BUILDS = 100
@@ -50,6 +51,13 @@ export interface BuildReadiness {
   isSplashMissing: boolean
   warnings: string[]
 }
+
+/** An app with its builds, by app id. */
+export const appWithBuildsQuery = createCachedQuery(async (appId) => {
+  const app = await fetchFromService(`/apps/${appId}`)
+  if (!isRecord(app)) throw new Error('The response contains no app.')
+  return parseStoreApp(app)
+})
 
 export const buildsQuery = createCachedQuery<BuildList>(async (appId) => {
   return { builds: await fetchBuilds(appId), readAt: Date.now() }

@@ -22,16 +22,16 @@ export interface PlatformReleaseState {
   inFlight: boolean
 }
 
-interface LoadedData extends Pick<ReturnType<typeof usePublishData>, 'app' | 'sent' | 'asc' | 'play'> {
+interface LoadedData extends Pick<ReturnType<typeof usePublishData>, 'builds' | 'sent' | 'asc' | 'play'> {
   appId: string
 }
 
 /** Combines the loaded data into the app's state on one platform. */
 export function toPlatformRelease(
   platform: MobilePlatform,
-  { appId, app, sent: allSubmissions, asc: appStore, play }: LoadedData,
+  { appId, builds: allBuilds, sent: allSubmissions, asc: appStore, play }: LoadedData,
 ): PlatformReleaseState {
-  const builds = mapQueryState(app, ({ builds }) => getFinishedBuilds(builds ?? [], platform))
+  const builds = mapQueryState(allBuilds, (list) => getFinishedBuilds(list, platform))
   const submissions = mapQueryState(allSubmissions, (list) =>
     list.filter((submission) => submission.platform === platform),
   )

@@ -5,13 +5,13 @@ import { LoadError, loadTab, type MobilePlatform, PlatformIcon } from '#window/c
 import { HealthPanel } from '#window/health'
 import { HelpCard } from '#window/help'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
-import { appWithBuildsQuery } from '#window/release'
 import { reloadAppStoreStatus } from '#window/status'
 import { setStoredValue } from '../../storage'
 import { PlatformCard } from './platform-card'
 import { describeAppleSetup, describePlaySetup, toPlatformRelease } from './platform-release'
 import { AppleStatus, PlayStatus } from './platform-status'
 import styles from './publish-content.module.css'
+import { appBuildsQuery } from './publish-data'
 import { AppleSetup } from './setup/apple-setup'
 import { PlaySetup } from './setup/play-setup'
 import { usePublishData } from './use-publish-data'
@@ -38,10 +38,11 @@ export function DeployContent({ appId, appName, intent }: DeployContentProps) {
     setShownIntent(intent)
     setPlatform(intent.platform)
   }
-  const { app, sent, asc, play, creds, reloadSubmissions, reloadAppleStatus, reloadPlayStatus } = usePublishData(appId)
+  const { builds, sent, asc, play, creds, reloadSubmissions, reloadAppleStatus, reloadPlayStatus } =
+    usePublishData(appId)
   useFailedSubmissionHelp(sent.value, asc)
 
-  const release = toPlatformRelease(platform, { appId, app, sent, asc, play })
+  const release = toPlatformRelease(platform, { appId, builds, sent, asc, play })
   const focus = intent?.platform === platform ? intent : null
   // The card is remounted for each requested build, so that its form preselects that build.
   const cardKey = `${platform} ${focus?.nonce}`
@@ -60,7 +61,7 @@ export function DeployContent({ appId, appName, intent }: DeployContentProps) {
     >
       <ViewOnlyNotice />
       <HealthPanel where="publish" onNewKey={() => reloadAppStoreStatus(appId, null)} />
-      {app.error !== null && <LoadError error={app.error} onTryAgain={() => appWithBuildsQuery.refresh(appId)} />}
+      {builds.error !== null && <LoadError error={builds.error} onTryAgain={() => appBuildsQuery.refresh(appId)} />}
       <PlatformTabs
         value={platform}
         onChange={setPlatform}

@@ -1,5 +1,6 @@
 import { filterRecords, type JsonRecord, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { createCachedQuery, fetchFromService } from '#window/data'
+import { type BuildRecord, parseBuild } from '../../builds/build-record'
 
 /** The app's progress towards its first release on Google Play. */
 export interface GooglePlaySetup {
@@ -24,11 +25,17 @@ export interface PlayCredentials {
 /** The merchant's apps, loaded once each time the Publish page opens. */
 export const appsQuery = createCachedQuery(() => fetchFromService('/apps'), { forgets: 'on-close' })
 
-// Cached data, keyed by app id. Loaded separately, so that one request can fail without the other.
+// Cached data, keyed by app id. Loaded separately, so that one request can fail without the others.
+export const appBuildsQuery = createCachedQuery(fetchAppBuilds, { forgets: 'on-close' })
 export const googlePlaySetupQuery = createCachedQuery(fetchGooglePlaySetup, { forgets: 'on-close' })
 export const playCredentialsQuery = createCachedQuery(fetchPlayCredentials, { forgets: 'on-close' })
 
-// The `fetch…` functions bypass the cache, to check whether a change was saved when its response was lost.
+async function fetchAppBuilds(appId: string): Promise<BuildRecord[]> {
+  const { builds } = recordOrEmpty(await fetchFromService(`/apps/${appId}`))
+  return filterRecords(builds).map(parseBuild)
+}
+
+// The exported `fetch…` functions bypass the cache, to check whether a change was saved when its response was lost.
 export async function fetchGooglePlaySetup(appId: string): Promise<GooglePlaySetup> {
   return parseGooglePlaySetup(recordOrEmpty(await fetchFromService(`/apps/${appId}/play-journey`)))
 }

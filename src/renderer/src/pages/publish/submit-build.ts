@@ -5,15 +5,10 @@ import type { Result } from '#shared/result'
 import { useAutoHelp } from '#window/chat'
 import type { MobilePlatform } from '#window/controls'
 import { addListItemOnce, SIGNED_OUT_CODE, verifyChange } from '#window/data'
-import {
-  appWithBuildsQuery,
-  isSubmissionAtStage,
-  listSubmissions,
-  parseSubmissionRecord,
-  submissionsQuery,
-} from '#window/release'
+import { isSubmissionAtStage, listSubmissions, parseSubmissionRecord, submissionsQuery } from '#window/release'
 import type { BuildRecord } from '../../builds/build-record'
 import { getPlatformLabel } from '../../platform-names'
+import { appBuildsQuery } from './publish-data'
 
 /** A finished build to submit, and how to release it. */
 export interface SubmissionRequest {
@@ -83,7 +78,7 @@ async function submitBuild(request: SubmissionRequest): Promise<Result<unknown>>
     },
     ...list.filter(({ id }) => id !== submission.id),
   ])
-  void appWithBuildsQuery.refresh(appId)
+  void appBuildsQuery.refresh(appId)
   return result
 }
 
@@ -101,7 +96,7 @@ function plainError({ error, code }: Extract<Result<unknown>, { ok: false }>): U
 
 /** Cancels a submission. If the response is lost, checks whether it was cancelled. */
 export function cancelSubmission(appId: string, submissionId: string): Promise<Result<unknown>> {
-  return verifyChange(window.tessly.api.post(`/submissions/${submissionId}/cancel`), async () => {
+  return verifyChange(window.tessly.api.post(`/submissions/${submissionId}/cancel`, {}), async () => {
     const current = await listSubmissions(appId)
     return current.find(({ id, status }) => id === submissionId && status === 'CANCELLED') ?? null
   })

@@ -1,15 +1,15 @@
 import { useCachedQuery } from '#window/data'
-import { appWithBuildsQuery, isSubmissionAtStage, type Submission, submissionsQuery } from '#window/release'
+import { isSubmissionAtStage, type Submission, submissionsQuery } from '#window/release'
 import { type AppStoreStatus, appStoreStatusQuery } from '#window/status'
 import { isInAppleReview } from './apple-states'
-import { googlePlaySetupQuery, playCredentialsQuery } from './publish-data'
+import { appBuildsQuery, googlePlaySetupQuery, playCredentialsQuery } from './publish-data'
 
 const SENDING_POLL_MS = 10_000
 const REVIEW_POLL_MS = 60_000
 
 /** Loads all data of the Publish page, and polls it while something is in progress. */
 export function usePublishData(appId: string) {
-  const app = useCachedQuery(appWithBuildsQuery, appId)
+  const builds = useCachedQuery(appBuildsQuery, appId)
   const sent = useCachedQuery(submissionsQuery, appId, {
     everyMs: ({ value }) =>
       value?.some(({ status }) => isSubmissionAtStage(status, 'sending')) ? SENDING_POLL_MS : null,
@@ -21,7 +21,7 @@ export function usePublishData(appId: string) {
   const creds = useCachedQuery(playCredentialsQuery, appId)
 
   return {
-    app,
+    builds,
     sent,
     asc,
     play,
