@@ -30,7 +30,7 @@ export function History({ release, onChanged }: HistoryProps) {
         />
       </header>
       {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-      {kind === 'failed' && <LoadError error={error} onTryAgain={onChanged} />}
+      {error !== null && <LoadError error={error} onTryAgain={onChanged} />}
       {value?.length === 0 && (
         <p className={styles.nothing}>
           {t('Nothing sent to {store} from here yet.', { store: getAppStoreNameWithArticle(platform) })}
