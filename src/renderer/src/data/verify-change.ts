@@ -91,6 +91,11 @@ interface ListOptions<Item> {
   list: () => Promise<Item[]>
   /** The items that the page already shows. Without them, the list is loaded before the request. */
   shown?: readonly Item[] | null
+  /**
+   * Returns when an item was added. Without `shown`, new items are then recognised by their time, and the request is sent
+   * without loading the list first.
+   */
+  getTime?: (item: Item) => string | null
   /** Finds the started item among the new items of the list. */
   pick: (added: Item[]) => unknown
   /**
@@ -100,18 +105,25 @@ interface ListOptions<Item> {
   hasFinished?: (item: Item) => boolean
 }
 
+/** Allows for a clock that differs from the service's. */
+const CLOCK_TOLERANCE_MS = 5 * 60_000
+
 /**
- * Adds an item to a list, such as a build, without adding it twice (see `startJobOnce`). Needs the list beforehand, to
- * tell later which items are new; sends nothing if it can't be loaded.
+ * Adds an item to a list, such as a build, without adding it twice (see `startJobOnce`). Needs the list or `getTime` to
+ * tell later which items are new; sends nothing if the list is needed but can't be loaded.
  */
 export function addListItemOnce<Item extends { id: string }>(
   path: string,
   body: JsonRecord,
-  { list, shown, pick, hasFinished = () => false }: ListOptions<Item>,
+  { list, shown, getTime, pick, hasFinished = () => false }: ListOptions<Item>,
 ): Promise<Result<unknown>> {
   return sendOnce(path, body, async () => {
-    const existingIds = new Set((shown ?? (await list())).map(({ id }) => id))
-    const loadNewItems = async () => (await list()).filter(({ id }) => !existingIds.has(id))
+    const existingItems = shown ?? (getTime ? null : await list())
+    const existingIds = existingItems && new Set(existingItems.map(({ id }) => id))
+    const earliestMs = Date.now() - CLOCK_TOLERANCE_MS
+    const isNew = (item: Item) =>
+      existingIds ? !existingIds.has(item.id) : Date.parse(getTime?.(item) ?? '') >= earliestMs
+    const loadNewItems = async () => (await list()).filter(isNew)
     return {
       find: async () => pick(await loadNewItems()),
       findLate: async () => pick((await loadNewItems()).filter((item) => !hasFinished(item))),

@@ -143,6 +143,20 @@ test('after a lost response, finds the push in the history, even if an older one
   expect(getPostRequests()).toHaveLength(1)
 })
 
+test('sends a push while the history can’t be loaded, and finds it there after a lost response', async () => {
+  isHistoryAvailable = false
+  logs = [{ id: 'old', ...PUSH, sent: 7, createdAt: new Date(Date.now() - 3_600_000).toISOString() }]
+  handleSendRequest = (body) => {
+    acceptPush({ ...body, createdAt: new Date().toISOString() })
+    isHistoryAvailable = true
+    return UNCONFIRMED_FAILURE
+  }
+  await open()
+  await sendPush()
+  expect(screen.getByText(/^Sent to 2 devices\./)).toBeTruthy()
+  expect(getPostRequests()).toHaveLength(1)
+})
+
 test('checks the history before a retry, and doesn’t resend a push that was sent after all', async () => {
   handleSendRequest = () => UNCONFIRMED_FAILURE
   await open()

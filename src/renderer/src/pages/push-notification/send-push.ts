@@ -36,6 +36,8 @@ export async function sendPush(storeId: string, draft: PushMessage): Promise<Pus
   const result = await addListItemOnce(`/push-notifications/${storeId}/send`, toSendRequest(draft), {
     list: () => fetchSentPushes(storeId),
     shown: sentPushesQuery.getCached(storeId),
+    // A push can also be sent while the history can't be loaded.
+    getTime: ({ sentAt }) => sentAt,
     pick: (added) => {
       const push = added.find(({ title, body }) => title === draft.title && body === draft.body)
       return push && restoreResponse(storeId, push)
