@@ -2,6 +2,7 @@ import type { Ref } from 'react'
 
 interface FileInputProps {
   ref: Ref<HTMLInputElement>
+  id?: string
   accept: string
   multiple?: boolean
   disabled?: boolean

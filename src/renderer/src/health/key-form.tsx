@@ -58,8 +58,9 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
         />
       </div>
       <div className={styles.file}>
-        <span>{t('The .p8 file')}</span>
+        <label htmlFor={`${id}-file`}>{t('The .p8 file')}</label>
         <FileDrop
+          id={`${id}-file`}
           accept=".p8"
           label={fields.file?.name ?? t('Choose AuthKey_XXXXXXXXXX.p8')}
           disabled={isSaving}

@@ -18,11 +18,13 @@ export interface Customer {
 export const testLoginQuery = createCachedQuery(readLogin, { forgets: 'on-close' })
 
 /** Customer search results, keyed by the path of the request. */
-export const customerSearchQuery = createCachedQuery(async (path) => {
+export const customerSearchQuery = createCachedQuery(searchCustomers, { forgets: 'on-close' })
+
+async function searchCustomers(path: string): Promise<Customer[]> {
   const { customers } = recordOrEmpty(await fetchFromService(path))
   return filterRecords(customers)
     .filter(({ email }) => email)
-    .map(({ id, email, firstName, lastName, username }): Customer => {
+    .map(({ id, email, firstName, lastName, username }) => {
       const fullName = [firstName, lastName].map(toComparableText).filter(Boolean).join(' ')
       return {
         id,
@@ -30,7 +32,7 @@ export const customerSearchQuery = createCachedQuery(async (path) => {
         name: fullName || toComparableText(username) || toComparableText(email),
       }
     })
-})
+}
 
 export function getCustomerSearchPath(storeId: string, search: string): string {
   const query = new URLSearchParams({ per_page: '10' })

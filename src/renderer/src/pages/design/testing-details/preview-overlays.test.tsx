@@ -124,7 +124,7 @@ test('shows in the window’s language why the test login or the customers can�
   await click('Kunden auswählen')
   await advanceTime(0.3)
   const errors = screen.getAllByRole('alert').map(({ textContent }) => textContent)
-  expect(errors).toEqual(Array(2).fill(expect.stringMatching(/^Tessaly ist nicht erreichbar/)))
+  expect(errors).toEqual([expect.stringMatching(/^Tessaly ist nicht erreichbar/)])
   act(() => setLanguage('en'))
 })
 

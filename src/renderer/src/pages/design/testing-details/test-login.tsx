@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import { BidiText, Button, Pill, TextField } from '#window/controls'
-import { createTasksHook, useCachedQuery } from '#window/data'
+import { createTasksHook, type QueryState, useCachedQuery } from '#window/data'
 import { useCanEditStore } from '../../../stores/store-context'
 import { type Customer, customerSearchQuery, getCustomerSearchPath, saveTestLogin, testLoginQuery } from './login-data'
 import styles from './testing-details.module.css'
@@ -15,11 +15,13 @@ const useLoginChanges = createTasksHook<string>()
 /** Settings of the test login, with which the merchant signs in to the store's app as a customer. */
 export function TestLoginSettings({ storeId }: { storeId: string }) {
   const { kind, value, error: readError } = useCachedQuery(testLoginQuery, storeId)
-  const { busy, outcome: error, run } = useLoginChanges(storeId)
+  const { busy, outcome: changeError, run } = useLoginChanges(storeId)
   const [isPicking, setPicking] = useState(false)
   const [search, setSearch] = useState('')
+  const customers = useCustomerSearch(storeId, isPicking ? search : null)
   const isChanging = busy.length > 0
   const isDisabled = !useCanEditStore() || isChanging
+  const error = changeError ?? customers.error ?? readError
   // If reloading fails, hide the cached login, which may be out of date.
   const login = readError === null ? value : null
 
@@ -45,7 +47,7 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
         <p>{t('Loading…')}</p>
       ) : isPicking ? (
         <CustomerPicker
-          storeId={storeId}
+          customers={customers}
           search={search}
           onSearch={setSearch}
           isDisabled={isDisabled}
@@ -78,17 +80,26 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
           <BidiText>{error}</BidiText>
         </p>
       )}
-      {readError !== null && (
-        <p role="alert" className={styles.error}>
-          <BidiText>{readError}</BidiText>
-        </p>
-      )}
     </section>
   )
 }
 
+/** Returns the customers that match the search, once the merchant stops typing. Null stops searching. */
+function useCustomerSearch(storeId: string, search: string | null): QueryState<Customer[]> {
+  const [path, setPath] = useState<string | null>(null)
+  useEffect(() => {
+    if (search === null) return
+    const timer = setTimeout(() => setPath(getCustomerSearchPath(storeId, search)), SEARCH_DEBOUNCE_MS)
+    return () => {
+      clearTimeout(timer)
+      setPath(null)
+    }
+  }, [storeId, search])
+  return useCachedQuery(customerSearchQuery, path)
+}
+
 interface CustomerPickerProps {
-  storeId: string
+  customers: QueryState<Customer[]>
   search: string
   onSearch: (search: string) => void
   isDisabled: boolean
@@ -96,15 +107,7 @@ interface CustomerPickerProps {
   onCancel: () => void
 }
 
-function CustomerPicker({ storeId, search, onSearch, isDisabled, onPick, onCancel }: CustomerPickerProps) {
-  const [debouncedSearch, setDebouncedSearch] = useState<string | null>(null)
-  useEffect(() => {
-    const timer = setTimeout(() => setDebouncedSearch(search), SEARCH_DEBOUNCE_MS)
-    return () => clearTimeout(timer)
-  }, [search])
-  const isTyping = debouncedSearch !== search
-  const { value, error } = useCachedQuery(customerSearchQuery, isTyping ? null : getCustomerSearchPath(storeId, search))
-
+function CustomerPicker({ customers, search, onSearch, isDisabled, onPick, onCancel }: CustomerPickerProps) {
   return (
     <div className={styles.picker}>
       <TextField
@@ -116,9 +119,9 @@ function CustomerPicker({ storeId, search, onSearch, isDisabled, onPick, onCance
         value={search}
         onChange={({ target }) => onSearch(target.value)}
       />
-      {value?.length ? (
+      {customers.value?.length ? (
         <ul>
-          {value.map((customer) => (
+          {customers.value.map((customer) => (
             <li key={customer.email}>
               <button type="button" disabled={isDisabled} onClick={() => onPick(customer)}>
                 <span>{customer.name}</span>
@@ -128,12 +131,7 @@ function CustomerPicker({ storeId, search, onSearch, isDisabled, onPick, onCance
           ))}
         </ul>
       ) : (
-        <p role="status">{value === null && error === null ? t('Loading…') : t('No customers found')}</p>
-      )}
-      {error !== null && (
-        <p role="alert" className={styles.error}>
-          <BidiText>{error}</BidiText>
-        </p>
+        <p role="status">{customers.kind === 'loading' ? t('Loading…') : t('No customers found')}</p>
       )}
       <Button variant="link" size="small" onClick={onCancel}>
         {t('Cancel')}
