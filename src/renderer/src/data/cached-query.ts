@@ -105,12 +105,6 @@ const client = new QueryClient({
   },
 })
 
-/**
- * Cache time of values in queries with the option `forgets`: long enough for a page that is still mounting to use the
- * value.
- */
-const FORGOTTEN_AFTER_MS = 1_000
-
 /** Keys of the queries sent in the current task. Several refreshes after one change share a request. */
 const justRequestedKeys = new Set<string>()
 
@@ -130,7 +124,7 @@ export function createCachedQuery<Value>(
       queryFn: () => loadState(String(id), queryKey),
       staleTime: ({ state }) => (state.data?.isOutdated ? 0 : freshMs),
       ...(forgets && {
-        gcTime: FORGOTTEN_AFTER_MS,
+        gcTime: 0,
         refetchOnReconnect: false,
         // Each response is a new object, so that a form can reset itself to it.
         structuralSharing: false,

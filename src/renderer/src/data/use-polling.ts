@@ -5,7 +5,7 @@ import { useEffect, useEffectEvent } from 'react'
  * a slow check instead of starting the next one: reloading a cached query again would cancel the request, so its response
  * would never arrive.
  */
-export function usePolling(check: () => Promise<unknown>, everyMs: number | null, restartKey?: number): void {
+export function usePolling(check: () => Promise<unknown>, everyMs: number | null, restartKey?: unknown): void {
   const startCheck = useEffectEvent(check)
   // biome-ignore lint/correctness/useExhaustiveDependencies: `restartKey` only restarts the interval
   useEffect(() => {

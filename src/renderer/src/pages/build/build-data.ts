@@ -10,16 +10,10 @@ import {
 } from '#shared/records'
 import type { Result } from '#shared/result'
 import { addListItemOnce, createCachedQuery, fetchFromService, verifyChange } from '#window/data'
-import { parseStoreApp } from '#window/status'
+import { parseStoreApp, type StoreApp } from '#window/status'
 import { type BuildRecord, parseBuild } from '../../builds/build-record'
 
 const MAX_BUILDS = 100
-
-interface BuildList {
-  builds: BuildRecord[]
-  /** When the list was loaded, as a timestamp in milliseconds. A cached list may be older than the page. */
-  readAt: number
-}
 
 export interface BuildQuota {
   /** Whether an Expo account is connected. */
@@ -53,34 +47,38 @@ export interface BuildReadiness {
 }
 
 /** An app with its builds, by app id. */
-export const appWithBuildsQuery = createCachedQuery(async (appId) => {
+export const appWithBuildsQuery = createCachedQuery(fetchAppWithBuilds, { forgets: 'on-close' })
+
+async function fetchAppWithBuilds(appId: string): Promise<StoreApp> {
   const app = await fetchFromService(`/apps/${appId}`)
   if (!isRecord(app)) throw new Error('The response contains no app.')
   return parseStoreApp(app)
-})
+}
 
-export const buildsQuery = createCachedQuery<BuildList>(async (appId) => {
-  return { builds: await fetchBuilds(appId), readAt: Date.now() }
-})
+export const buildsQuery = createCachedQuery(fetchBuilds, { forgets: 'on-close' })
 
 async function fetchBuilds(appId: string): Promise<BuildRecord[]> {
   const response = await fetchFromService(`/builds?appId=${appId}&limit=${MAX_BUILDS}`)
   return getResponseRecords(response, 'builds').map(parseBuild)
 }
 
-export const buildQuotasQuery = createCachedQuery<BuildQuota>(async (appId) => {
+export const buildQuotasQuery = createCachedQuery(fetchQuota, { forgets: 'on-close' })
+
+async function fetchQuota(appId: string): Promise<BuildQuota> {
   const response = recordOrEmpty(await fetchFromService(`/apps/${appId}/expo-build-quota`))
   const { android, ios } = recordOrEmpty(recordOrEmpty(response.builds).platformBreakdown)
   return { connected: response.connected !== false, android: parseQuotaUsage(android), ios: parseQuotaUsage(ios) }
-})
+}
 
 /** Ids of apps whose next readiness check must bypass the service's cache. */
 const uncachedChecks = new Set<string>()
 
-export const buildReadinessQuery = createCachedQuery<BuildReadiness>(async (appId) => {
+export const buildReadinessQuery = createCachedQuery(fetchReadiness, { forgets: 'on-close' })
+
+async function fetchReadiness(appId: string): Promise<BuildReadiness> {
   const query = uncachedChecks.delete(appId) ? '?fresh=1' : ''
   return parseReadiness(recordOrEmpty(await fetchFromService(`/apps/${appId}/build-readiness${query}`)))
-})
+}
 
 /** Checks again what prevents a build. */
 export function recheckBuildReadiness(appId: string): Promise<void> {

@@ -40,14 +40,16 @@ export const isUpdatePublished = ({ status }: OtaUpdate) => status === 'PUBLISHE
 export const hasUpdateFailed = ({ status }: OtaUpdate) => status === 'FAILED' || status === 'ROLLED_BACK'
 
 /** An app's last ten updates, newest first. */
-export const otaUpdatesQuery = createCachedQuery(fetchUpdates)
+export const otaUpdatesQuery = createCachedQuery(fetchUpdates, { forgets: 'on-close' })
 
 /** A single update, keyed by its API path. Used to poll a running update. */
-export const otaUpdateQuery = createCachedQuery<OtaUpdate>(async (path) => {
+export const otaUpdateQuery = createCachedQuery(fetchUpdate, { forgets: 'on-close' })
+
+async function fetchUpdate(path: string): Promise<OtaUpdate> {
   const update = await fetchFromService(path)
   if (!isRecord(update)) throw new Error('The response contains no update.')
   return parseOtaUpdate(update)
-})
+}
 
 async function fetchUpdates(appId: string): Promise<OtaUpdate[]> {
   return filterRecords(await fetchFromService(`/apps/${appId}/ota-updates?limit=10`)).map(parseOtaUpdate)

@@ -199,7 +199,7 @@ test('shows an error instead of saying that there is no build or tester group wh
   expectErrors()
   responses['GET /apps/app/appstore-status'] = { builds: [] }
   responses[`GET ${TESTFLIGHT_PATH}`] = {}
-  await click(getButtons(TRY_AGAIN_LABEL)[0])
+  await click(...getButtons(TRY_AGAIN_LABEL))
   expect(screen.getByText('Apple has no build of this app yet.')).toBeTruthy()
   expect(screen.getByText('This app has no tester group yet')).toBeTruthy()
 })
