@@ -8,7 +8,6 @@ import {
   type JsonRecord,
   nonEmptyStringOrNull,
   recordOrEmpty,
-  toComparableText,
   tryParseJson,
 } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
@@ -21,9 +20,6 @@ import { friendlyStatus, toFailure } from '../service/to-result'
 
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
 const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL
-
-/** Time limit for finding the store of an app. */
-const LOOKUP_TIMEOUT_MS = 10_000
 
 /** Error codes of the service for a store that already exists. */
 const ALREADY_EXISTS_CODES = ['STORE_SHARED_WITH_YOU', 'STORE_ALREADY_REGISTERED']
@@ -131,22 +127,6 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
 export function findAppByStoreId(storeId: string, { data }: JsonRecord): JsonRecord | undefined {
   const isStoreId = (id: unknown) => id !== undefined && id !== null && String(id) === storeId
   return filterRecords(data).find((app) => isStoreId(recordOrEmpty(app.store).id) || isStoreId(app.storeId))
-}
-
-/** Cached store ids by app id. An app always stays with its store. */
-const storeIdsByApp = new Map<string, string>()
-
-/** Returns the id of the store that an app belongs to; null if the merchant has no such app. */
-export async function findStoreIdOfApp(appId: string): Promise<string | null> {
-  const cached = storeIdsByApp.get(appId)
-  if (cached) return cached
-  const response = await requestJson('GET', '/apps', undefined, { withinMs: LOOKUP_TIMEOUT_MS })
-  const app = filterRecords(recordOrEmpty(response).data).find(({ id }) => String(id) === appId)
-  if (!app) return null
-  const storeId = toComparableText(recordOrEmpty(app.store).id ?? app.storeId)
-  if (!storeId) return null
-  storeIdsByApp.set(appId, storeId)
-  return storeId
 }
 
 function storeFrom(record: JsonRecord): StoreSummary {

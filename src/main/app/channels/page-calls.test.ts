@@ -11,7 +11,6 @@ const colors = () => store.theme().theme?.colors
 
 beforeEach(() => {
   store.begin({ theme: { colors: { primary: '#111111', text: '#999999' } } } as unknown as StoreTheme)
-  store.overrides['GET /apps'] = { json: { data: [{ id: APP_ID, store: { id: 's1' } }] } }
 })
 
 test.each([
@@ -27,19 +26,5 @@ test.each([
   const manualChange = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
   expect(await forwardPageRequest('POST', path, body)).toMatchObject({ ok: true })
   expect(capturedColors).toEqual(['#222222'])
-  await manualChange
-})
-
-test.each([
-  ['an app whose store is cached', APP_ID],
-  ['an app whose store is unknown', APP_ID.replaceAll('1', '3')],
-])('a build of %s includes a design change that is still being saved', async (_, appId) => {
-  await forwardPageRequest('POST', '/builds/trigger', { appId: APP_ID })
-  store.overrides['GET /apps'] = { status: 500, json: {} }
-  const manualChange = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
-  store.overrides['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })
-  expect(await forwardPageRequest('POST', '/builds/trigger', { appId })).toMatchObject({
-    value: { data: { id: '#222222' } },
-  })
   await manualChange
 })
