@@ -30,7 +30,7 @@ interface DeviceScreenProps {
 export function DeviceScreen({ session, target, device, note, chosen, spot }: DeviceScreenProps) {
   const { id, name } = device
   // Not rendered by React, so that the canvas is kept when the phone frame is replaced by the device's own bezel.
-  const [canvas] = useState(() => document.createElement('canvas'))
+  const [canvas] = useState(() => createCanvas(name))
   const [size, setSize] = useState<Size | null>(null)
   const [isNoteClosed, setNoteClosed] = useState(false)
   const [flash, showFlash] = useFlash()
@@ -84,7 +84,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
       header={<DevicePicker target={target} current={chosen ?? (target === 'ios' ? id : null)} onPick={session.pick} />}
       footer={<DeviceToolbar {...{ target, isFoldable, isUnfolded, flash, sendInput, performAction, stop }} />}
     >
-      <TouchScreen target={target} name={name} canvas={canvas} isOn={size !== null} onInput={sendInput} />
+      <TouchScreen target={target} canvas={canvas} isOn={size !== null} onInput={sendInput} />
       {size && !bezel && (
         <div className={styles.spotlight}>
           <Spotlight spot={spot} />
@@ -92,6 +92,15 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
       )}
     </PhoneShell>
   )
+}
+
+/** Creates the canvas for a device's screen, with the device's name as its accessible name. */
+function createCanvas(deviceName: string): HTMLCanvasElement {
+  const canvas = document.createElement('canvas')
+  canvas.id = 'device-screen'
+  canvas.setAttribute('role', 'img')
+  canvas.setAttribute('aria-label', deviceName)
+  return canvas
 }
 
 /** Lets the assistant take screenshots of the device that the merchant is viewing. */

@@ -16,7 +16,7 @@ test.each([
 ])('a key pressed together with %s %s', (_keys, _does, { isMac, modifiers, isTyped }) => {
   computer.IS_MAC = isMac
   const onInput = vi.fn(async () => {})
-  render(<TouchScreen target="android" name="Pixel" canvas={document.createElement('canvas')} isOn onInput={onInput} />)
+  render(<TouchScreen target="android" canvas={document.createElement('canvas')} isOn onInput={onInput} />)
   fireEvent.keyDown(screen.getByRole('application'), { key: '@', ...modifiers })
   expect(onInput.mock.calls).toEqual(isTyped ? [[{ type: 'text', text: '@' }]] : [])
 })

@@ -8,8 +8,7 @@ import styles from './touch-screen.module.css'
 
 interface TouchScreenProps {
   target: DevicePlatform
-  name: string
-  /** Canvas on which the device's screen is drawn. */
+  /** Canvas on which the device's screen is drawn. Its accessible name also names this element. */
   canvas: HTMLCanvasElement
   /** Whether the first frame has been drawn. */
   isOn: boolean
@@ -21,7 +20,7 @@ const LINE_PIXELS = 16
 const KEYS: Record<string, 'enter' | 'backspace'> = { Enter: 'enter', Backspace: 'backspace' }
 
 /** The screen of a device, which forwards pointer, wheel and keyboard input to the device. */
-export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreenProps) {
+export function TouchScreen({ target, canvas, isOn, onInput }: TouchScreenProps) {
   const screen = useRef<HTMLDivElement>(null)
   const gestureHandler = useRef<GestureHandler>(null)
   const send = useEffectEvent(onInput)
@@ -64,7 +63,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
     <div
       ref={screen}
       role="application"
-      aria-label={name}
+      aria-labelledby={canvas.id}
       // biome-ignore lint/a11y/noNoninteractiveTabindex: the device gets the keyboard input
       tabIndex={0}
       className={styles.screen}
