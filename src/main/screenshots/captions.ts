@@ -33,8 +33,8 @@ export async function makeCaptions(plan: PlanRow[], facts: StoreFacts, signal?: 
   if (!claudeExecutable()) return template
   try {
     const options = { systemPrompt: skillText(), timeoutMs: TIMEOUT_MS, signal }
-    const { text } = await promptClaude(captionPrompt(plan, facts), options)
-    const captions = parseCaptions(text, plan.length)
+    const { answer } = await promptClaude(captionPrompt(plan, facts), options)
+    const captions = parseCaptions(answer, plan.length)
     return captions ? { captions, by: 'claude' } : template
   } catch {
     return template

@@ -7,14 +7,23 @@ interface PromptOptions {
   signal?: AbortSignal
 }
 
+interface PromptResponse {
+  /** All text that Claude wrote. */
+  text: string
+  /** Claude's final answer; empty after an error. */
+  answer: string
+  /** Whether Claude did not answer the prompt. The texts are then the reason, such as a missing sign-in. */
+  refused: boolean
+}
+
 /**
- * Sends Claude a single prompt, without tools, outside the chat and without saving the session. If `refused` is true,
- * `text` is the reason, such as a missing sign-in. Throws after the timeout.
+ * Sends Claude a single prompt, without tools, outside the chat and without saving the session. Throws after the
+ * timeout.
  */
 export async function promptClaude(
   prompt: string,
   { systemPrompt, timeoutMs, signal }: PromptOptions,
-): Promise<{ text: string; refused: boolean }> {
+): Promise<PromptResponse> {
   signal?.throwIfAborted()
   const abortController = new AbortController()
   const stop = () => abortController.abort()
@@ -39,14 +48,16 @@ export async function promptClaude(
       },
     })
     let text = ''
+    let answer = ''
     let refused = false
     for await (const message of messages) {
       if (message.type === 'assistant') {
         for (const block of message.message.content) if (block.type === 'text') text += block.text
       }
       if (message.type === 'result') refused = message.is_error
+      if (message.type === 'result' && message.subtype === 'success') answer = message.result
     }
-    return { text, refused }
+    return { text, answer, refused }
   } finally {
     clearTimeout(timer)
     signal?.removeEventListener('abort', stop)
