@@ -52,7 +52,8 @@ export async function startRun(storeId: string, runId: string): Promise<string> 
 export async function saveScreenshotFile(folder: string, info: ShotInfo, jpeg: Uint8Array): Promise<ShotFile> {
   const file = fileNameFor(info)
   await writeFile(join(folder, file), jpeg)
-  return { ...info, file, bytes: jpeg.length }
+  const { device, style, index, label, width, height } = info
+  return { device, style, file, index, label, width, height, bytes: jpeg.length }
 }
 
 /** Saves the details of a finished set of screenshots. Without them, the set isn't listed. */
