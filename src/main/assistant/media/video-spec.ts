@@ -1,5 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { clamp } from '#shared/designer/values'
+import { toComparableText } from '#shared/records'
 import { findEmoji } from '#theme/looks/rules/emoji'
 
 /** In pixels, with the same aspect ratio as the banner carousel. */
@@ -61,4 +62,4 @@ export function checkVideoSpec(request: VideoRequest, photoCount: number): Video
   }
 }
 
-const toSingleLine = (text = '') => text.replace(/\s+/g, ' ').trim()
+const toSingleLine = (text: unknown) => toComparableText(text).replace(/\s+/g, ' ').trim()
