@@ -7,7 +7,7 @@ export const NOTHING_CHANGED_MESSAGE = 'Nothing changed: the design was like thi
 /** Whether the preview showed a change after saving; `stale` if it still showed the old design. */
 export type PreviewOutcome = 'matched' | 'stale' | 'unverified' | 'no-preview'
 
-export type DesignChangeEvent = { type: 'section'; storeId: string; target: ChangeTarget } & (
+export type DesignChangeEvent = { type: 'section'; storeId: string; target?: ChangeTarget } & (
   | { phase: 'start' | 'applied' }
   | { phase: 'error'; message: string }
   | { phase: 'shown'; status: PreviewOutcome; ms: number }

@@ -90,7 +90,7 @@ test('opens no more preview pages after the merchant has pressed Stop', async ()
   const calls = await installFakePreviews({ url: DRAFT })
   const { call } = await connectAgent({
     signal: run.signal,
-    emit: (event) => event.type === 'section' && event.target.screen === 'search' && run.abort(),
+    emit: (event) => event.type === 'section' && event.target?.screen === 'search' && run.abort(),
   })
   expect((await call('see_preview', { page: 'all' })).isError).toBe(true)
   expect(calls.at(-1)).toBe('s1 opens "search"')

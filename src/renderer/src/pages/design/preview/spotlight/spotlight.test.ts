@@ -60,6 +60,19 @@ test('highlights a section from the start of its save until shortly after the pr
   expect(spot).toBeNull()
 })
 
+test('ignores a start without a target, and reveals the last target if later events have none', async () => {
+  const section = { type: 'section', storeId: '1' } as const
+  spotlight.handleEvent({ ...section, phase: 'start' })
+  await advanceMs(MEASURE_MS)
+  expect(spot).toBeNull()
+  sendEvent('start')
+  await advanceMs(MEASURE_MS)
+  spotlight.handleEvent({ ...section, phase: 'applied' })
+  spotlight.handleEvent({ ...section, phase: 'shown', status: 'matched', ms: 300 })
+  await advanceMs(MEASURE_MS)
+  expect(spot).toMatchObject({ rect: BOXES.Banner, phase: 'revealing' })
+})
+
 test('with reduced motion, highlights a section only briefly', async () => {
   vi.stubGlobal('matchMedia', () => ({ matches: true }))
   sendEvent('start')
