@@ -58,7 +58,7 @@ export function MessageItem({ item, body, isStepHidden = false }: MessageItemPro
 function Step({ step: { label, status, summary: result } }: { step: ToolStep }) {
   const summary = tr(result ?? '')
   return (
-    <div className={styles.step} data-status={status}>
+    <div className={styles.step} data-status={status} title={summary || undefined}>
       <span className={styles.mark}>
         {status === 'start' && <Spinner size={13} />}
         {status === 'done' && <Icon name="check" size={14} />}
@@ -66,7 +66,7 @@ function Step({ step: { label, status, summary: result } }: { step: ToolStep }) 
       <div dir="auto" data-selectable="">
         <span>{label}</span>
         {summary && (
-          <p title={summary}>
+          <p>
             <BidiText>{status === 'error' ? shortStep(summary) : summary}</BidiText>
           </p>
         )}
