@@ -107,8 +107,9 @@ export const storeTools = [
     description:
       'Check, fresh from Tessaly, whether a store is connected now (after the merchant says they finished the steps).',
     input: { storeId: storeIdField },
-    run: async ({ storeId }, { resolveStore, emit }) => {
-      const { status } = await resolveStore(storeId, { fresh: true })
+    run: async ({ storeId }, { forgetStores, resolveStore, emit }) => {
+      forgetStores()
+      const { status } = await resolveStore(storeId)
       const connected = status === 'CONNECTED'
       if (connected) emit({ type: 'stores_changed' })
       return { connected, status: status ?? 'PENDING' }
@@ -137,14 +138,13 @@ export const storeTools = [
     description:
       "Add the merchant's store by its website URL. Returns the store and the steps to connect it; the app shows the merchant those steps as buttons to finish in their browser.",
     input: { url: z.string(), name: z.string().optional() },
-    run: async ({ url, name }, { myStores, emit, gateKey }) => {
+    run: async ({ url, name }, { forgetStores, emit, gateKey }) => {
       if (gateKey !== undefined && !hasMerchantMentionedHost(url)) {
         const instruction = `Ask whether it is their store, and end with "Options: ${url}" so that they can answer with a tap.`
         throw new DesignError(`The merchant has not written the address ${url}, so it was not added. ${instruction}`)
       }
       const { store, steps, alreadyAdded } = getValueOrThrow(await addStore(url, name))
-      // The store has been added, so ignore errors when loading the new list.
-      await myStores({ fresh: true }).catch(() => {})
+      forgetStores()
       if (alreadyAdded) return { alreadyAdded, store }
       emit({ type: 'store_added', store, steps })
       return {
