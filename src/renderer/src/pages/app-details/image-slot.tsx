@@ -61,7 +61,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
             onClick={chooseFile}
           />
           {isUploading ? <Spinner size={18} /> : <Icon name="send" size={20} />}
-          {content.shape !== 'notif' && (
+          {(isUploading || content.shape !== 'notif') && (
             <span>
               {isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: formatFileTypes(types) })}
             </span>
