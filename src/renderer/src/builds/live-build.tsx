@@ -44,7 +44,7 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onComplete
   const { expoStatus, tail } = useBuildOutput(buildId, phase, onComplete)
 
   const notifyTail = useEffectEvent((lines: string) => onTail?.(lines))
-  useEffect(() => notifyTail(tail), [tail])
+  useEffect(() => void notifyTail(tail), [tail])
 
   const steps = progress?.steps.filter(({ isSkipped }) => !isSkipped) ?? []
   const doneCount = steps.filter((step) => step.status === 'completed').length
