@@ -52,6 +52,14 @@ test('doesn’t render a rejected poster design', async () => {
   expect(openedPages).toEqual([])
 })
 
+test.each([
+  ['The page did not respond.', 'The poster takes too much time or memory to draw.'],
+  ['The page could not be loaded: net::ERR_FAILED.', 'The page could not be loaded: net::ERR_FAILED.'],
+])('if rendering a poster fails with “%s”, the reason is “%s”', async (message, reason) => {
+  setDesktop({ openHiddenPage: async () => Promise.reject(new Error(message)) } as unknown as DesktopShell)
+  await expect(renderPoster('banner', 'Sale')).rejects.toThrow(reason)
+})
+
 test('closes the hidden page if rendering a poster is aborted', async () => {
   installFakePage(new Uint8Array())
   const controller = new AbortController()

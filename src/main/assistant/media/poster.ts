@@ -1,5 +1,4 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { isDiskFullError } from '../../base/describe-error'
 import { desktop } from '../../base/desktop'
 import { decodePicture, toJpeg } from '../../files/pictures'
 import { checkPosterHtml, isTransparentKind, type PosterKind, type PosterSize, posterSize } from './poster-spec'
@@ -23,6 +22,8 @@ const SETTLE_MS = 250
  * image could use all memory.
  */
 const MAX_MEMORY_BYTES = 1_000_000_000
+/** Matches the errors of a page that has exceeded one of these limits. */
+const LIMIT_EXCEEDED = /^The (?:page did not respond|page is closed|browser has exited)\./
 
 /** Renders a design to an image that can be uploaded. The page runs no scripts and makes no network requests. */
 export async function renderPoster(
@@ -35,9 +36,9 @@ export async function renderPoster(
   const size = posterSize(kind, width, height)
   const transparent = isTransparentKind(kind)
   const pageHtml = checkPosterHtml(html, size.width, size.height, { transparent })
-  const png = await capturePage(pageHtml, size, { transparent, signal }).catch((error): never => {
+  const png = await capturePage(pageHtml, size, { transparent, signal }).catch((error: Error): never => {
     signal?.throwIfAborted()
-    if (isDiskFullError(error)) throw error
+    if (!LIMIT_EXCEEDED.test(error.message)) throw error
     throw new Error(
       'The poster takes too much time or memory to draw. Use fewer filters, layers of blurred glass and large pictures.',
     )
