@@ -44,6 +44,7 @@ for (const [text, scrubbed] of [
   ['key -----BEGIN PRIVATE KEY-----\nMIGT\nAgEA\n-----END PRIVATE KEY----- end', 'key [key removed] end'],
   ['cut off: -----BEGIN EC PRIVATE KEY-----\nMIGT', 'cut off: [key removed]'],
   ['From jane.doe+shop@mail.example.co.uk now', 'From [email] now'],
+  ['?to=ann@shop.example+bob@shop.example', '?to=[email]+[email]'],
   [`${homedir()}/shop/logo.png`, '~/shop/logo.png'],
 ] as const) {
   test(`removing secrets and personal data from “${text}” returns “${scrubbed}”`, () =>

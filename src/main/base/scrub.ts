@@ -43,8 +43,8 @@ const SECRET_FIELD = new RegExp(
   String.raw`((?:${SECRET_NAMES})(?:(?:\\?["'])?\s*[:=：]\s*|\s+(?:is|ist|es|est|é|è)\s+(?=\S*\d)))(?:${SECRET_VALUE})`,
   'gi',
 )
-// The lookbehind prevents quadratic time: a long run of dots and hyphens is scanned once, not from each character.
-const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+\b/g
+// Captures the domain of an email address. Also matches all other words: skipping them as a whole prevents quadratic time.
+const WORD_OR_EMAIL = /[.+-]+|\w[\w.+-]*(@[\w-]+(?:\.[\w-]+)+\b)?/g
 
 /** Removes secrets, email addresses and the path of the home folder, for texts that are logged or sent. */
 export function scrub(text: string, home = homedir()): string {
@@ -54,7 +54,7 @@ export function scrub(text: string, home = homedir()): string {
     .replace(BEARER, '$1[removed]')
     .replace(COOKIE, '$1[removed]')
     .replace(SECRET_FIELD, '$1"[removed]"')
-    .replace(EMAIL, '[email]')
+    .replace(WORD_OR_EMAIL, (match, emailDomain) => (emailDomain ? '[email]' : match))
     .replace(new RegExp(homePathNotations(home).map(escapeRegExp).join('|'), 'gi'), '~')
 }
 
