@@ -6,7 +6,6 @@ import { list } from '../../devices/computer-devices'
 import { frame, input, listDevices, openUrl, start, stop } from '../../devices/control'
 import { iosChrome } from '../../devices/device-chrome'
 import { install, NoBuildError } from '../../devices/preview-app'
-import { SetupCancelled } from '../../devices/setup/errors'
 import { cancelSetup, installRuntime, installStatus, startDeviceSetup } from '../../devices/setup/jobs'
 import { open, plan } from '../../devices/setup/setup'
 import { createIosDevice, iosModels } from '../../devices/simulator-models'
@@ -58,12 +57,10 @@ export function createDeviceSetupHandlers() {
     handle('emulator:plan', [parsePlatform], plan),
     handle('emulator:open', [parsePlatform], open),
     handle('emulator:setup', [parsePlatform], (platform) =>
-      startDeviceSetup(platform, sendSetupEvent).then(() => success(null), toStopOrFailure),
+      toNullResult(() => startDeviceSetup(platform, sendSetupEvent)),
     ),
     handle('emulator:cancelSetup', [], () => void cancelSetup()),
-    handle('emulator:installRuntime', [], () =>
-      installRuntime(sendSetupEvent).then(() => success(null), toStopOrFailure),
-    ),
+    handle('emulator:installRuntime', [], () => toNullResult(() => installRuntime(sendSetupEvent))),
     handle('emulator:installStatus', [], installStatus),
 
     handle('emulator:models', [parsePlatform], (platform) => (platform === 'ios' ? iosModels() : [])),
@@ -81,9 +78,6 @@ export function createDeviceSetupHandlers() {
 function sendSetupEvent(event: DeviceSetupEvent): void {
   for (const window of desktop().windows()) sendEventTo(window, 'emulator:event', event)
 }
-
-const toStopOrFailure = (error: unknown) =>
-  error instanceof SetupCancelled ? failure(error.message) : toFailure(error)
 
 const toNullResult = (task: () => Promise<void>) =>
   toResult(async () => {

@@ -3,7 +3,7 @@ export class SetupFailure extends Error {
   override name = 'SetupFailure'
 }
 
-/** Thrown if the merchant stops the setup, which is not shown as a failure. */
+/** Thrown if the merchant stops the setup. */
 export class SetupCancelled extends Error {
   override name = 'SetupCancelled'
 }
