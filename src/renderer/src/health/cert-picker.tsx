@@ -41,9 +41,9 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
       return remaining.some(({ id }) => selectedIds.includes(String(id))) ? null : remaining
     })
     setRemoving(false)
+    if (result.ok) return onDone(true)
+    setError(result.error)
     void certificatesQuery.refresh(appId)
-    if (result.ok) onDone(true)
-    else setError(result.error)
   }
 
   return (
