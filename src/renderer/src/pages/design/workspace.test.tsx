@@ -227,7 +227,7 @@ test('a narrow window shows only one of the chat, the Designer and the design hi
   width.mockRestore()
 })
 
-test('after a reply, “Undo changes” reloads the preview only if the undo succeeds', async () => {
+test('after a reply, “Undo changes” posts its result in the chat and reloads the preview', async () => {
   const responses: object[] = []
   await open({ 'assistant:canUndo': () => responses.length > 0, 'assistant:undo': () => responses.shift() as never })
   expect(hasButton(UNDO)).toBe(false)
@@ -235,11 +235,11 @@ test('after a reply, “Undo changes” reloads the preview only if the undo suc
   await act(async () => fake.push('assistant:event', { type: 'done' }))
   await click(UNDO)
   expect(chat()?.textContent).toContain('There is nothing to undo for this store.')
-  expect(reloadedViews).toEqual([])
+  expect(reloadedViews).toHaveLength(1)
   getButton(UNDO).focus()
   await click(UNDO)
   expect(chat()?.textContent).toContain('Undone: your design is back')
-  expect(reloadedViews).toHaveLength(1)
+  expect(reloadedViews).toHaveLength(2)
   expect([hasButton(UNDO), document.activeElement?.textContent]).toEqual([false, DESIGNER])
 })
 

@@ -17,17 +17,14 @@ export function useDesignChanges(view: GuestViewHandle | null) {
   const handleManualChange = () => setChangeCount((count) => count + 1)
 
   /**
-   * Call after an Undo or a revert, even a failed one. Adds the result to the chat, and reloads the preview if the
-   * design may have changed.
+   * Call after an Undo or a revert, even a failed one. Adds the result to the chat, and reloads the preview.
    */
   function handleRevert(changedStoreId: string, result: Result<string>) {
     const isRejected = !result.ok && !result.unknownOutcome
     const text = tr(result.ok ? result.value : describeChangeError(result.error))
     note(changedStoreId, { kind: isRejected ? 'error' : 'notice', message: text })
-    if (!isRejected) {
-      void view?.reload()
-      sendWindowEvent('tsl-design-restored', changedStoreId)
-    }
+    void view?.reload()
+    if (!isRejected) sendWindowEvent('tsl-design-restored', changedStoreId)
     setChangeCount((count) => count + 1)
   }
   return { refreshKey: changeCount + doneCount, handleManualChange, handleRevert }
