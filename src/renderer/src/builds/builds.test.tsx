@@ -1,9 +1,9 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { ChatBuildProgress } from '../chat/chat-build-progress'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
-import { advanceTime, getButtons } from '../fake-core/hand'
+import { advanceTime } from '../fake-core/hand'
 import { sendWindowEvent } from '../window-events'
 import { duration, phaseOf } from './build-phase'
 import { LiveBuild } from './live-build'
@@ -100,9 +100,6 @@ test('shows the store’s running builds in the chat, and polls only while a bui
     'iPhone buildv2.1 (0)Open Build tab',
     'Android buildOpen Build tab',
   ])
-  localStorage.clear()
-  fireEvent.click(getButtons('Open Build tab')[0] as Element)
-  expect(localStorage.getItem('tsl_ai_build_tab')).toBe('builds')
   delete responses[listPath]
   await advanceTime(8)
   expect(screen.getAllByRole('heading').length).toBe(2)

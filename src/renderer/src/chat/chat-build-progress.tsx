@@ -2,10 +2,9 @@ import { t } from '#i18n/translate'
 import { Button } from '#window/controls'
 import { useCachedQuery } from '#window/data'
 import { formatVersionLabel } from '../builds/build-record'
-import { openBuildList } from '../builds/build-tab'
 import { LiveBuild } from '../builds/live-build'
 import { runningBuildsQuery } from '../builds/running-builds'
-import { useWindowEvent } from '../window-events'
+import { sendWindowEvent, useWindowEvent } from '../window-events'
 import styles from './chat-build-progress.module.css'
 
 const POLL_MS = 8_000
@@ -32,7 +31,7 @@ export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
           <header>
             <h3>{build.platform === 'IOS' ? t('iPhone build') : t('Android build')}</h3>
             <span>{formatVersionLabel(build)}</span>
-            <Button variant="link" size="small" onClick={openBuildList}>
+            <Button variant="link" size="small" onClick={() => sendWindowEvent('tsl-open-builds')}>
               {t('Open Build tab')}
             </Button>
           </header>
