@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { t, tr } from '#i18n/translate'
-import { toComparableText } from '#shared/records'
 import { Badge, Button, Confirmation, Notice } from '#window/controls'
 import { createTasksHook } from '#window/data'
 import type { ReleaseChange } from '#window/status'
@@ -17,6 +16,8 @@ import { ValueView } from './value-view'
 const useRevertTasks = createTasksHook<string>()
 
 interface ChangeLineProps {
+  /** Distinguishes changes whose `revert` object is the same. */
+  id: string
   change: ReleaseChange
   /** Required for the "Revert" button, which is hidden without it. */
   appId?: string
@@ -24,11 +25,11 @@ interface ChangeLineProps {
 }
 
 /** A design change that customers don't have yet, with a button to revert it. */
-export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
+export function ChangeLine({ id, change, appId, onReverted }: ChangeLineProps) {
   const { type, property, blockType, deployMethod, revert } = change
   const mayChange = useCanEditStore()
   const [isConfirming, setConfirming] = useState(false)
-  const { busy, outcome: error, setOutcome, run } = useRevertTasks(`${appId} ${toComparableText(revert)}`)
+  const { busy, outcome: error, setOutcome, run } = useRevertTasks(`${appId} ${id}`)
   const isBusy = busy.length > 0
   const { tag, revertEffect } = CHANGE_TYPE_TEXTS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'

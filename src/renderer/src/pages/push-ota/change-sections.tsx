@@ -25,7 +25,7 @@ interface SectionProps extends Omit<ChangeSectionsProps, 'sections'> {
   startsOpen: boolean
 }
 
-function Section({ section: { label, changes }, startsOpen, appId, onReverted }: SectionProps) {
+function Section({ section: { id, label, changes }, startsOpen, appId, onReverted }: SectionProps) {
   const [isOpen, setOpen] = useState(startsOpen)
   const keys = getReleaseChangeKeys(changes)
   return (
@@ -40,7 +40,13 @@ function Section({ section: { label, changes }, startsOpen, appId, onReverted }:
       {/* Hidden, not unmounted, so that the confirmation for a change stays open. */}
       <ul hidden={!isOpen}>
         {changes.map((change, index) => (
-          <ChangeLine key={keys[index]} change={change} appId={appId} onReverted={onReverted} />
+          <ChangeLine
+            key={keys[index]}
+            id={`${id} ${keys[index]}`}
+            change={change}
+            appId={appId}
+            onReverted={onReverted}
+          />
         ))}
       </ul>
     </section>
