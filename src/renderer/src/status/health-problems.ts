@@ -23,6 +23,8 @@ type HealthFix =
   | { kind: 'open-url'; url: string; label: TranslatableMessage }
   | { kind: 'revoke-certs' | 'upload-asc-key' | 'regenerate-signing' | 'push-key' | 'open-publish' }
 
+type HealthProblemRow = Pick<HealthProblem, 'severity' | 'title' | 'impact' | 'fix' | 'ask'>
+
 const PROBLEMS = {
   expo: {
     severity: 'blocks-builds',
@@ -132,7 +134,7 @@ const PROBLEMS = {
     fix: { kind: 'open-publish' },
     ask: 'Connect Google Play so my Android builds can be sent for me.',
   },
-} satisfies Record<string, Pick<HealthProblem, 'severity' | 'title' | 'impact' | 'fix' | 'ask'>>
+} satisfies Record<string, HealthProblemRow>
 
 interface ProblemDetails extends Partial<Pick<HealthProblem, 'title' | 'detail' | 'fix'>> {
   /** Values for the placeholders in the title, such as `{n}`. */
@@ -144,15 +146,17 @@ interface ProblemDetails extends Partial<Pick<HealthProblem, 'title' | 'detail' 
 /** Creates a problem from its row in `PROBLEMS`. The details replace those of the row. */
 export function createHealthProblem(
   id: HealthProblemId,
-  { vars, what = '', ...details }: ProblemDetails = {},
+  { title, vars, detail, fix, what = '' }: ProblemDetails = {},
 ): HealthProblem {
-  const template = PROBLEMS[id]
+  const row: HealthProblemRow = PROBLEMS[id]
   return {
     id,
     platform: id === 'play' ? 'android' : 'ios',
-    ...template,
-    ...(vars && { title: { ...template.title, vars } }),
-    ...details,
-    ask: template.ask.replace('{what}', () => what),
+    severity: row.severity,
+    title: title ?? (vars ? { ...row.title, vars } : row.title),
+    impact: row.impact,
+    detail,
+    fix: fix === undefined ? row.fix : fix,
+    ask: row.ask.replace('{what}', () => what),
   }
 }
