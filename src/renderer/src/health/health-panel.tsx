@@ -44,7 +44,7 @@ function HealthCard({ where, onNewKey }: HealthPanelProps) {
   const isReplyingElsewhere = useRunningReplyLocation(storeId) === 'elsewhere'
   const healthState = useAppHealth(storeId, doneCount)
   const { value: record } = healthState
-  const { isReloading, error, reload } = useManualRefresh(healthState, () => refreshHealth(storeId))
+  const { isReloading, reload } = useManualRefresh(healthState, () => refreshHealth(storeId))
   const fixes = useHealthFixes(storeId, onNewKey)
 
   const health = record?.health ?? null
@@ -72,7 +72,6 @@ function HealthCard({ where, onNewKey }: HealthPanelProps) {
           {t('Check again')}
         </Button>
       </header>
-      {error !== null && <Notice tone="error">{error}</Notice>}
       {runningSetups.map((message) => (
         <p key={message.key} className={styles.line}>
           <Spinner />

@@ -15,7 +15,7 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
   const id = useId()
   const form = useAppleKeyForm(appId, {
     notAKey: t('That file is not an Apple .p8 key.'),
-    usesUpperCaseKeyId: true,
+    isHealthForm: true,
     issuerIdPattern: /^[\da-f-]{36}$/i,
     onSaved: () => onDone(true),
   })

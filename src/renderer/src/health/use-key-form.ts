@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { createTasksHook, useCachedQuery, verifyChange } from '#window/data'
+import { createTasksHook, verifyChange } from '#window/data'
 import { appStoreStatusQuery, fetchAppStoreStatus, isAppleKeyAccepted } from '#window/status'
 import { parseKeyIdFromFileName, readAppleKeyFile, saveAppStoreConnectKey } from './apple-key'
 
@@ -15,8 +15,11 @@ interface KeyFormOptions {
   onFailed?: () => void
   /** The error message for a file without a private key. */
   notAKey: string
-  /** Converts the Key ID to upper case, whether it is typed or read from a file's name. */
-  usesUpperCaseKeyId?: boolean
+  /**
+   * The form in App health converts the Key ID to upper case, and takes it from the file's name even if the file
+   * contains no key.
+   */
+  isHealthForm?: boolean
   issuerIdPattern?: RegExp
 }
 
@@ -38,29 +41,31 @@ export function useAppleKeyForm(
     onSaved,
     onFailed,
     notAKey,
-    usesUpperCaseKeyId = false,
+    isHealthForm = false,
     issuerIdPattern = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i,
   }: KeyFormOptions,
 ) {
   const [fields, setFields] = useState(EMPTY_FIELDS)
-  // App health and the App Store setup can show this form at the same time. `usesUpperCaseKeyId`, which only App health
-  // sets, keeps their tasks apart.
-  const { busy, outcome: error, setOutcome: setError, run } = useSaveTasks(`${appId} ${usesUpperCaseKeyId}`)
+  // App health and the App Store setup can show their forms at the same time, so each has its own tasks.
+  const { busy, outcome: error, setOutcome: setError, run } = useSaveTasks(`${appId} ${isHealthForm}`)
   const isSaving = busy.length > 0
-  // The Publish page has already loaded the status.
-  const isStatusLoaded = appStoreStatusQuery.getCached(appId) !== null
-  const previousStatus = useCachedQuery(appStoreStatusQuery, appId, { paused: isStatusLoaded }).value
   const { issuerId, file } = fields
   const keyId = fields.keyId.trim()
   const isKeyId = /^[a-z\d]{10}$/i.test(keyId)
   const isIssuerId = issuerIdPattern.test(issuerId.trim())
   const isComplete = isKeyId && isIssuerId && file !== null
 
-  const formatKeyId = (text: string) => (usesUpperCaseKeyId ? text.toUpperCase() : text)
+  const formatKeyId = (text: string) => (isHealthForm ? text.toUpperCase() : text)
 
   async function pick([selected]: File[]) {
     if (!selected) return
     setError(null)
+    const keyIdFromFile = formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
+    const fillKeyId = (now: typeof EMPTY_FIELDS) => {
+      const isTyped = now.keyId.trim() !== '' && now.keyId !== now.keyIdFromFile
+      return keyIdFromFile === '' || isTyped ? now : { ...now, keyId: keyIdFromFile, keyIdFromFile }
+    }
+    if (isHealthForm) setFields(fillKeyId)
     try {
       const text = await readAppleKeyFile(selected)
       if (text === null) {
@@ -69,13 +74,7 @@ export function useAppleKeyForm(
         return
       }
       const file = { name: selected.name, text }
-      const keyIdFromFile = formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
-      setFields((now) => {
-        const isTyped = now.keyId.trim() !== '' && now.keyId !== now.keyIdFromFile
-        return keyIdFromFile === '' || isTyped
-          ? { ...now, file }
-          : { ...now, keyId: keyIdFromFile, keyIdFromFile, file }
-      })
+      setFields((now) => ({ ...fillKeyId(now), file }))
     } catch (reason) {
       setError((reason as Error).message)
     }
@@ -86,8 +85,9 @@ export function useAppleKeyForm(
       const status = await fetchAppStoreStatus(appId)
       return isAppleKeyAccepted(status) ? { appRecordError: status.reason } : null
     }
-    // If the previous key also worked, the status can't confirm that the new key was saved. The merchant then sees the
-    // error, and can safely save the key again.
+    // The status only confirms that the new key was saved if the previous key is known not to have worked. Otherwise, the
+    // merchant sees the error, and can safely save the key again.
+    const previousStatus = appStoreStatusQuery.getCached(appId)
     const canConfirmSave = previousStatus !== null && !isAppleKeyAccepted(previousStatus)
     const request = saveAppStoreConnectKey(appId, { keyId, issuerId, privateKey })
     const result = await verifyChange(request, canConfirmSave ? findSavedKey : null)
