@@ -103,6 +103,8 @@ export function startBuild(request: BuildRequest): Promise<Result<unknown>> {
     { ...request },
     {
       list: () => fetchBuilds(request.appId),
+      shown: buildsQuery.getCached(request.appId),
+      getTime: ({ startedAt }) => startedAt,
       pick: (added) => {
         const startedBuilds = added.filter(matchesRequest)
         // The same format as the lost response.
