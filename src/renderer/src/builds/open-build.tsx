@@ -2,12 +2,12 @@ import { t } from '#i18n/translate'
 import { Button } from '#window/controls'
 import { sendWindowEvent } from '../window-events'
 
-/** A button that opens the Build page. `isMain` makes it the primary button. */
-export function OpenBuildPageButton({ isMain = false }: { isMain?: boolean }) {
+/** A button that opens the Build page. */
+export function OpenBuildPageButton({ variant = 'plain' }: { variant?: 'plain' | 'primary' | 'link' }) {
   return (
     <Button
-      variant={isMain ? 'primary' : 'plain'}
-      size={isMain ? 'medium' : 'small'}
+      variant={variant}
+      size={variant === 'primary' ? 'medium' : 'small'}
       onClick={() => sendWindowEvent('tsl-open-builds')}
     >
       {t('Open Build')}

@@ -4,7 +4,7 @@ import { createCachedQuery, fetchFromService } from '#window/data'
 import { readStoreApp } from '../status/store-app'
 import { parseBuild } from './build-record'
 
-/** A cached query for the running builds of a store's app. Refresh it after a build is started or cancelled. */
+/** A cached query for the running builds of a store's app. */
 export const runningBuildsQuery = createCachedQuery(async (storeId) => {
   const app = await readStoreApp(storeId)
   if (!app) return []

@@ -127,7 +127,7 @@ function BuildsStoppedNotice() {
   const { build: count } = healthCounts(useAppHealth(storeId, doneCount).value?.health)
   if (count === 0) return null
   return (
-    <Notice tone="warn" action={<OpenBuildPageButton />}>
+    <Notice tone="warn" action={<OpenBuildPageButton variant="link" />}>
       {count === 1
         ? t('1 problem stops new builds. Updates still go to the app already on phones.')
         : t('{n} problems stop new builds. Updates still go to the app already on phones.', { n: count })}

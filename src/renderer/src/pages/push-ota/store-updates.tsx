@@ -46,7 +46,7 @@ export function StoreUpdates({ storeId }: { storeId: string }) {
         )}
       >
         <div>
-          <OpenBuildPageButton isMain />
+          <OpenBuildPageButton variant="primary" />
         </div>
       </PageColumn>
     )
