@@ -70,9 +70,17 @@ beforeEach(async () => {
 })
 afterEach(async () => {
   close()
+  respondToPendingSaves()
   await advanceTimers(1_000)
   vi.useRealTimers()
 })
+
+/** Responds to all pending saves, and from now on to each save at once. */
+function respondToPendingSaves() {
+  const responses = pendingSaves ?? []
+  pendingSaves = null
+  for (const respond of responses) respond()
+}
 
 const advanceTimers = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 const changes = () => fake.callsOf('design:apply').map(([, change]) => change as DesignChange)
@@ -116,9 +124,7 @@ for (const [what, response] of [
       letterCount += 1
       if (letterCount % 3 === 0) pendingSaves?.shift()?.(response)
     })
-    const remainingSaves = pendingSaves
-    pendingSaves = null
-    for (const respond of remainingSaves) respond()
+    respondToPendingSaves()
     await advanceTimers(1_000)
     expect([shownTitle(), savedTitle()]).toEqual([TEXT, TEXT])
   })
@@ -145,6 +151,20 @@ test('saves pending text when the merchant switches stores, and shows it on retu
   pendingSaves.shift()?.()
   await advanceTimers()
   expect([shownTitle(), savedTitle(), otherEditor.shown()?.blocks[0]?.data.title]).toEqual([TEXT, TEXT, 'a'])
+})
+
+test('a save for another store waits until the previous store’s save has ended', async () => {
+  pendingSaves = []
+  void editor.apply({ kind: 'toggleVisible', blockId: 'a' })
+  close()
+  const otherStoreId = `${storeId}, the other one`
+  close = getDesignEditor(otherStoreId).subscribe(() => {})
+  void getDesignEditor(otherStoreId).apply({ kind: 'toggleVisible', blockId: 'b' })
+  const savedStoreIds = () => fake.callsOf('design:apply').map(([id]) => id)
+  expect(savedStoreIds()).toEqual([storeId])
+  pendingSaves.shift()?.()
+  await advanceTimers()
+  expect(savedStoreIds()).toEqual([storeId, otherStoreId])
 })
 
 test('a design requested before a save but received after it doesn’t overwrite the saved change', async () => {
