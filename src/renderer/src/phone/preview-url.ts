@@ -1,7 +1,9 @@
 import { createCachedQuery } from '#window/data'
 
 /** The preview URL of each store's saved design. */
-export const previewUrlQuery = createCachedQuery((storeId) => window.tessly.stores.previewUrl(storeId))
+export const previewUrlQuery = createCachedQuery((storeId) => window.tessly.stores.previewUrl(storeId), {
+  forgets: 'on-close',
+})
 
 /** Returns the preview URL for the design of a backup. */
 export function snapshotPreviewUrl(previewUrl: string, snapshotId: string): string {

@@ -13,7 +13,10 @@ import styles from './history-sidebar.module.css'
 /** Polling interval for changes by other people who work on the same design. */
 const HISTORY_POLL_MS = 10_000
 
-const historyQuery = createCachedQuery((storeId) => window.tessly.assistant.history(storeId))
+const historyQuery = createCachedQuery((storeId) => window.tessly.assistant.history(storeId), {
+  forgets: 'on-close',
+  dropsOnError: true,
+})
 
 interface HistorySidebarProps {
   storeId: string
