@@ -17,16 +17,20 @@ interface BuildOutput {
   tail: string
 }
 
-const preparationLogQuery = createCachedQuery(async (buildId) => {
+const preparationLogQuery = createCachedQuery(fetchPreparationLog, { forgets: 'on-close' })
+
+async function fetchPreparationLog(buildId: string): Promise<string> {
   const response = await fetchOptionalRecord(`/builds/${buildId}/github-logs`)
   if (!response?.fullLog) throw new Error('The log is not available yet.')
   return String(response.fullLog)
-})
+}
 
-const expoLogQuery = createCachedQuery(async (buildId) => {
+const expoLogQuery = createCachedQuery(fetchExpoLog, { forgets: 'on-close' })
+
+async function fetchExpoLog(buildId: string): Promise<{ status: string; log: string }> {
   const response = await fetchOptionalRecord(`/builds/${buildId}/eas-logs`)
   return { status: stringOrEmpty(response?.status), log: joinLogs(response?.logs) }
-})
+}
 
 /** Polls a build's log: first from the preparation, then from Expo. Calls `onComplete` once when Expo has finished. */
 export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: () => void): BuildOutput {

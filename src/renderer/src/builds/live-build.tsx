@@ -17,11 +17,13 @@ const POLL_MS = 5_000
 const PHASE_INDEXES = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 } satisfies Record<BuildPhase, number>
 const PHASE_TONES = { queued: 'busy', preparing: 'busy', building: 'busy', done: 'ok', failed: 'bad' } as const
 
-const preparationProgressQuery = createCachedQuery(async (buildId) => {
+const preparationProgressQuery = createCachedQuery(fetchPreparationProgress, { forgets: 'on-close' })
+
+async function fetchPreparationProgress(buildId: string): Promise<BuildPreparationProgress> {
   const response = await fetchOptionalRecord(`/builds/${buildId}/github-status`)
   if (!response) throw new Error('The progress is not available yet.')
   return parseBuildPreparationProgress(response)
-})
+}
 
 interface LiveBuildProps {
   buildId: string
