@@ -9,12 +9,15 @@ export function useCopyToClipboard(text: string, copiedMs: number) {
     return () => clearTimeout(timer)
   }, [state, copiedMs])
 
-  async function copy() {
+  /** Resolves to whether the text was copied. */
+  async function copy(): Promise<boolean> {
     try {
       await navigator.clipboard.writeText(text)
       setState('copied')
+      return true
     } catch {
       setState('refused')
+      return false
     }
   }
   return { state, copy }

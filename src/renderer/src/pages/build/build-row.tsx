@@ -37,7 +37,7 @@ interface BuildRowProps {
 export function BuildRow({ build, app, now, builds }: BuildRowProps) {
   const { id, platform, status, profile } = build
   const buildActions = useBuildActions(build, app.appId, builds)
-  const { busy, error, installLink, closeInstall, rebuild } = buildActions
+  const { busy, error, setError, installLink, closeInstall, rebuild } = buildActions
   const [isConfirming, setConfirming] = useState(false)
   const [logTail, setLogTail] = useState('')
   const device = getPlatformLabel(platform)
@@ -62,7 +62,7 @@ export function BuildRow({ build, app, now, builds }: BuildRowProps) {
       </div>
       {status === 'FAILED' && build.errorMessage && <Notice tone="error">{build.errorMessage}</Notice>}
       {error !== null && <Notice tone="error">{error}</Notice>}
-      {installLink !== null && <InstallBox link={installLink} onClose={closeInstall} />}
+      {installLink !== null && <InstallBox link={installLink} onError={setError} onClose={closeInstall} />}
       {isConfirming && (
         <BuildConfirmation
           label={t('Build again')}
@@ -167,13 +167,19 @@ function BuildName({ build, device, now }: { build: BuildRecord; device: string;
   )
 }
 
-function InstallBox({ link, onClose }: { link: string; onClose: () => void }) {
+interface InstallBoxProps {
+  link: string
+  onError: (message: string) => void
+  onClose: () => void
+}
+
+function InstallBox({ link, onError, onClose }: InstallBoxProps) {
   return (
     <div className={styles.install}>
       <p>
         {t('Open this link on your Android phone to download and install the APK. It works for a short while only.')}
       </p>
-      <CopyLink link={link} copiedMs={2_000} />
+      <CopyLink link={link} copiedMs={2_000} onError={onError} />
       <div>
         <Button size="small" onClick={() => window.tessly.openExternal(link)}>
           {t('Open here')}

@@ -13,7 +13,7 @@ const useBuildTasks = createTasksHook<string>()
 /** Returns the actions for a build in the list. Only one can run at a time. */
 export function useBuildActions(build: BuildRecord, appId: string, builds: AppBuilds) {
   const { id, platform, profile } = build
-  const { busy, outcome: error, run } = useBuildTasks(id)
+  const { busy, outcome: error, setOutcome: setError, run } = useBuildTasks(id)
   /** The URL from which an Android phone can download the APK. */
   const [installLink, setInstallLink] = useState<string | null>(null)
 
@@ -52,6 +52,7 @@ export function useBuildActions(build: BuildRecord, appId: string, builds: AppBu
   return {
     busy: busy[0] ?? null,
     error,
+    setError,
     installLink,
     closeInstall: () => setInstallLink(null),
     download,
