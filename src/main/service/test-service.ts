@@ -62,6 +62,10 @@ export function installTestDesktop() {
     sessionFile: join(process.env.TSL_USER_DATA, 'session.bin'),
   }
   setDesktop({
+    // No browser runs in these tests.
+    openHiddenPage: async () => {
+      throw new Error('The page did not respond.')
+    },
     windows: () => [],
     secrets: {
       available: async () => state.keychain,
