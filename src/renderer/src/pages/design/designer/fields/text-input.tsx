@@ -62,14 +62,15 @@ export function useDraftInputProps(
   onCommit: (text: string) => void,
 ): Pick<ComponentProps<'input'>, 'value' | 'onChange' | 'onBlur' | 'onKeyDown'> {
   const [draft, setDraft] = useState<string | null>(null)
+  function commit() {
+    setDraft(null)
+    if (draft !== null) onCommit(draft.trim())
+  }
   return {
     value: draft ?? value,
     onChange: (event) => setDraft(event.target.value),
-    onBlur: () => {
-      setDraft(null)
-      if (draft !== null) onCommit(draft.trim())
-    },
-    onKeyDown: blurOnEnter,
+    onBlur: commit,
+    onKeyDown: ({ key }) => key === 'Enter' && commit(),
   }
 }
 
