@@ -1,5 +1,4 @@
 import * as attachments from './attachments'
-import { ATTACHMENT_MISSING_ERROR, describePictureError, openAttachedPicture } from './attachments'
 import { cropToSquare, hasTransparency, type Picture, scalePicture, shrinkPicture, toJpeg, toPng } from './pictures'
 
 export const MAX_IMAGE_UPLOAD_BYTES = 4_194_304
@@ -20,10 +19,10 @@ export async function prepareImage(
 ): Promise<PreparedImage> {
   const { square = false, edge = UPLOAD_EDGE } = options
   const meta = attachments.get(id)
-  if (!meta) throw new Error(ATTACHMENT_MISSING_ERROR)
+  if (!meta) throw new Error(attachments.ATTACHMENT_MISSING_ERROR)
   if (meta.kind !== 'image') throw new Error(`${meta.name} is not an image.`)
-  const original = await openAttachedPicture(meta)
-  if (!original) throw new Error(`${meta.name} ${await describePictureError(id)}`)
+  const original = await attachments.openAttachedPicture(meta)
+  if (!original) throw new Error(`${meta.name} ${await attachments.describePictureError(id)}`)
   const cropped = square && original.width !== original.height
   const picture = shrinkPicture(cropped ? cropToSquare(original) : original, edge, 'best')
   const prepared = square ? await encodePngForUpload(picture) : await encodeForUpload(picture)

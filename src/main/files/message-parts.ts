@@ -2,7 +2,6 @@ import { type AttachmentMeta, MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
 import { recordOrEmpty, tryParseJson } from '#shared/records'
 import { truncateText } from '#shared/truncate-text'
 import * as attachments from './attachments'
-import { containsPrivateKey, describePictureError, documentText, openAttachedPicture } from './attachments'
 import { MAX_AGENT_IMAGE_BYTES, toAgentJpeg, VIEW_EDGE } from './pictures'
 
 /** Maximum total size of the attached files in a message. The agent's API accepts 32 MB, and Base64 adds a third. */
@@ -59,7 +58,7 @@ async function partsOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentMes
 
 async function contentOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentMessagePart> {
   // Never send a private key to the agent, whatever the file's name and type.
-  if (/\.p8$/i.test(meta.name) || (mayContainText(meta) && containsPrivateKey(meta.id))) {
+  if (/\.p8$/i.test(meta.name) || (mayContainText(meta) && attachments.containsPrivateKey(meta.id))) {
     if (isGoogleKey(meta)) return text(GOOGLE_KEY_NOTE)
     return text(
       '(An Apple App Store Connect key file. Its contents are private and you cannot read them. ' +
@@ -74,7 +73,7 @@ async function contentOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentM
     case 'text':
       return textPart(meta, readText(meta.id))
     case 'document':
-      return textPart(meta, await documentText(meta.id, meta.name))
+      return textPart(meta, await attachments.documentText(meta.id, meta.name))
     case 'video':
       return text(
         '(A video: you cannot watch it, and it cannot be uploaded from here yet. ' +
@@ -96,11 +95,11 @@ const isGoogleKey = ({ id }: AttachmentMeta) => recordOrEmpty(tryParseJson(readT
 const mayContainText = ({ kind }: AttachmentMeta) => kind === 'text' || kind === 'document' || kind === 'other'
 
 async function imagePart(meta: AttachmentMeta, maxBytes: number): Promise<AgentMessagePart> {
-  const picture = await openAttachedPicture(meta)
+  const picture = await attachments.openAttachedPicture(meta)
   if (!picture) {
     // Continues "This image", unless the image is too large to open.
     const defaultError = 'format could not be opened; ask for a PNG or JPEG.'
-    return text(`(This image ${await describePictureError(meta.id, defaultError)})`)
+    return text(`(This image ${await attachments.describePictureError(meta.id, defaultError)})`)
   }
   const isSmallEnough = Math.max(picture.width, picture.height) <= VIEW_EDGE
   // Detected from the content, because phones and websites may give images a wrong file extension.
