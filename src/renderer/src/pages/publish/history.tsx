@@ -16,7 +16,9 @@ interface HistoryProps {
 /** Lists the app's submissions to one platform, newest first. */
 export function History({ release, onChanged }: HistoryProps) {
   const { appId, platform, submissions } = release
-  const { kind, value, error } = submissions
+  const { kind, error } = submissions
+  // If loading failed, show only the error: the last list may be outdated.
+  const rows = error === null ? submissions.value : null
   return (
     <section className={shared.part}>
       <header>
@@ -31,14 +33,14 @@ export function History({ release, onChanged }: HistoryProps) {
       </header>
       {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
       {error !== null && <LoadError error={error} onTryAgain={onChanged} />}
-      {value?.length === 0 && (
+      {rows?.length === 0 && (
         <p className={styles.nothing}>
           {t('Nothing sent to {store} from here yet.', { store: getAppStoreNameWithArticle(platform) })}
         </p>
       )}
-      {value && value.length > 0 && (
+      {rows && rows.length > 0 && (
         <ul className={styles.rows}>
-          {value.map((submission) => (
+          {rows.map((submission) => (
             <HistoryRow key={submission.id} appId={appId} submission={submission} onChanged={onChanged} />
           ))}
         </ul>

@@ -27,8 +27,8 @@ export const appsQuery = createCachedQuery(() => fetchFromService('/apps'), { fo
 
 // Cached data, keyed by app id. Loaded separately, so that one request can fail without the others.
 export const appBuildsQuery = createCachedQuery(fetchAppBuilds, { forgets: 'on-close' })
-export const googlePlaySetupQuery = createCachedQuery(fetchGooglePlaySetup, { forgets: 'on-close' })
-export const playCredentialsQuery = createCachedQuery(fetchPlayCredentials, { forgets: 'on-close' })
+export const googlePlaySetupQuery = createCachedQuery(fetchGooglePlaySetup, { forgets: 'on-close', dropsOnError: true })
+export const playCredentialsQuery = createCachedQuery(fetchPlayCredentials, { forgets: 'on-close', dropsOnError: true })
 
 async function fetchAppBuilds(appId: string): Promise<BuildRecord[]> {
   const { builds } = recordOrEmpty(await fetchFromService(`/apps/${appId}`))
