@@ -30,12 +30,15 @@ test('caches a late response for the previous image, but doesn’t show it in pl
   expect(fake.callsOf('images:preview')).toHaveLength(2)
 })
 
-test('shows “Preview unavailable” for a response that isn’t an image, and retries on window focus', async () => {
+test('shows “Preview unavailable” for a response that isn’t an image, and loads the image again the next time it is shown', async () => {
   const url = 'https://pictures.example/page'
-  render(<RemoteImg url={url} alt="Icon" />)
+  const { unmount } = render(<RemoteImg url={url} alt="Icon" />)
   await respond(url, 'https://elsewhere.example/icon.png')
   expect(screen.getByText('Preview unavailable').title).toBe(url)
-  await act(async () => window.dispatchEvent(new Event('focus')))
+  unmount()
+  await act(() => new Promise((resolve) => setTimeout(resolve)))
+  render(<RemoteImg url={url} alt="Icon" />)
+  expect(screen.getByRole('img', { name: 'Loading…' })).toBeTruthy()
   await respond(url, 'data:image/png;base64,aWNvbg==')
   expect(getSrc()).toBe('data:image/png;base64,aWNvbg==')
 })

@@ -8,17 +8,21 @@ type RemoteImage =
   { state: 'none' | 'loading' | 'failed'; src: null } | { state: 'ready' /** A data URL. */; src: string }
 
 /**
- * Images as data URLs, keyed by URL and maximum size, such as "https://…|200". Never reloaded, since the image behind a
- * URL doesn't change.
+ * All loaded images as data URLs, keyed by URL and maximum size, such as "https://…|200". Never reloaded, since the image
+ * behind a URL doesn't change.
  */
-const imagesQuery = createCachedQuery(
+const loadedImages = new Map<string, string>()
+
+/** Requests for images. A failure is forgotten with its component, so that the next one tries again. */
+const imageRequests = createCachedQuery(
   async (imageKey) => {
     const [, url = '', maxEdge] = /^(.*)\|(\d*)$/s.exec(imageKey) ?? []
     const dataUrl = await window.tessly.images.preview(url, maxEdge ? Number(maxEdge) : undefined)
     if (!dataUrl?.startsWith('data:image/')) throw new Error('The image is not available.')
+    loadedImages.set(imageKey, dataUrl)
     return dataUrl
   },
-  { freshMs: Number.POSITIVE_INFINITY },
+  { forgets: 'on-close' },
 )
 
 /**
@@ -26,11 +30,11 @@ const imagesQuery = createCachedQuery(
  * returns a data URL. `maxEdge` is the longest side in pixels.
  */
 export function useRemoteImage(url: string | null | undefined, maxEdge?: number): RemoteImage {
-  const isLocal = /^(data|blob):/.test(url ?? '')
-  const imageKey = url && !isLocal ? `${url}|${maxEdge ?? ''}` : null
-  const { kind, value } = useCachedQuery(imagesQuery, imageKey)
+  const imageKey = `${url}|${maxEdge ?? ''}`
+  const src = /^(data|blob):/.test(url ?? '') ? url : loadedImages.get(imageKey)
+  const { kind, value } = useCachedQuery(imageRequests, url && !src ? imageKey : null)
   if (!url) return { state: 'none', src: null }
-  if (isLocal) return { state: 'ready', src: url }
+  if (src) return { state: 'ready', src }
   return kind === 'ready' ? { state: kind, src: value } : { state: kind, src: null }
 }
 
