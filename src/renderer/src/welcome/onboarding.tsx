@@ -40,7 +40,7 @@ export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSigne
   const [steps] = useState(() => stepsFor(session))
   const [{ index, direction }, setPosition] = useState({ index: 0, direction: 'forward' })
   // Show the sign-in if the session expires during the tour.
-  const step = session === null ? 'signin' : (steps[index] ?? 'signin')
+  const step = session === null && hasSessionExpired ? 'signin' : (steps[index] ?? 'signin')
   const isClaudeConnected = useClaudeStatus({ paused: step !== 'claude' })?.loggedIn === true
   const isTour = steps.length > 1
   // Signing in leads to the next step by itself.
