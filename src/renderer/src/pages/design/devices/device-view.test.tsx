@@ -26,7 +26,7 @@ test.each<[Partial<DeviceSetupPlan>, buttons: string[]]>([
     }),
     'emulator:devices': () => [],
   })
-  render(<DeviceView target="android" storeId={null} spot={null} />)
+  render(<DeviceView target="android" spot={null} />)
   await screen.findByRole('heading', { name: 'Set up' })
   expect(screen.queryAllByRole('button').map((button) => button.textContent)).toEqual(buttons)
   if (plan.command) expect(screen.getByText(plan.command)).toBeTruthy()

@@ -30,7 +30,7 @@ export function Preview(props: PreviewProps) {
     <section className={styles.pane} aria-label={t('Preview')}>
       <PreviewBar {...props} tab={tab} onTab={setTab} isHistoryOpen={Boolean(history)} />
       <div className={styles.row}>
-        {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} spot={spot} />}
+        {!isWeb && <DeviceView key={tab} target={tab} spot={spot} />}
         {isWeb && isComparing && <ComparePane url={url} />}
         {/* Hidden instead of unmounted: the chat and the assistant still use this page. */}
         <div className={styles.web} hidden={!isWeb || isComparing}>
