@@ -88,8 +88,8 @@ function createBand(
   pageColor: unknown,
   previousBand: JsonRecord | null,
 ): { band: JsonRecord; layoutNotes: string[] } {
-  // By default, the band follows the app's colour mode.
-  const mode = themeMode(pageColor)
+  // By default, the band follows the app's colour mode. An app without a saved background colour is white.
+  const mode = themeMode(typeof pageColor === 'string' ? pageColor : '#ffffff')
   const followedMode = request.tone === undefined ? mode : null
   const tone = request.tone ?? (mode === 'mid' ? undefined : mode)
   const checkedLayout = request.layout === undefined ? null : checkFestiveLayout({ ...request, tone }, previousBand)
