@@ -6,7 +6,7 @@ import { createCachedQuery, createTasksHook, SINGLETON_ID, useCachedQuery } from
 import { appConfig } from '../app-config'
 import styles from './claude-sign-in.module.css'
 
-const statusQuery = createCachedQuery(() => window.tessly.claude.status(), { forgets: 'on-close' })
+const statusQuery = createCachedQuery(() => window.tessly.claude.status())
 
 /** Whether the merchant's Claude Code is installed and signed in; null until loaded. */
 export function useClaudeStatus(options?: { paused: boolean }): ClaudeStatus | null {

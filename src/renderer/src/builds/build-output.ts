@@ -17,7 +17,7 @@ interface BuildOutput {
   tail: string
 }
 
-const preparationLogQuery = createCachedQuery(fetchPreparationLog, { forgets: 'on-close' })
+const preparationLogQuery = createCachedQuery(fetchPreparationLog)
 
 async function fetchPreparationLog(buildId: string): Promise<string> {
   const response = await fetchOptionalRecord(`/builds/${buildId}/github-logs`)
@@ -25,7 +25,7 @@ async function fetchPreparationLog(buildId: string): Promise<string> {
   return String(response.fullLog)
 }
 
-const expoLogQuery = createCachedQuery(fetchExpoLog, { forgets: 'on-close' })
+const expoLogQuery = createCachedQuery(fetchExpoLog)
 
 async function fetchExpoLog(buildId: string): Promise<{ status: string; log: string }> {
   const response = await fetchOptionalRecord(`/builds/${buildId}/eas-logs`)

@@ -17,7 +17,7 @@ const POLL_MS = 5_000
 const PHASE_INDEXES = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 } satisfies Record<BuildPhase, number>
 const PHASE_TONES = { queued: 'busy', preparing: 'busy', building: 'busy', done: 'ok', failed: 'bad' } as const
 
-const preparationProgressQuery = createCachedQuery(fetchPreparationProgress, { forgets: 'on-close' })
+const preparationProgressQuery = createCachedQuery(fetchPreparationProgress)
 
 async function fetchPreparationProgress(buildId: string): Promise<BuildPreparationProgress> {
   const response = await fetchOptionalRecord(`/builds/${buildId}/github-status`)

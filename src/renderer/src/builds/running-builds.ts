@@ -5,7 +5,7 @@ import { readStoreApp } from '../status/store-app'
 import { type BuildRecord, parseBuild } from './build-record'
 
 /** A cached query for the running builds of a store's app. */
-export const runningBuildsQuery = createCachedQuery(fetchRunningBuilds, { forgets: 'on-close' })
+export const runningBuildsQuery = createCachedQuery(fetchRunningBuilds)
 
 async function fetchRunningBuilds(storeId: string): Promise<BuildRecord[]> {
   const app = await readStoreApp(storeId)

@@ -117,9 +117,9 @@ test('refresh() also marks a response in flight as outdated if no component show
   expect(container.textContent).toBe('new')
 })
 
-test('with `forgets`, discards the value before each reload and after the component is unmounted, and never retries', async () => {
+test('by default, drops the value when its component is unmounted, and never retries; `dropsOnReload` also drops it before each reload', async () => {
   const { load, pendingLoads } = createPendingLoads()
-  const query = createCachedQuery(load, { forgets: 'on-reload' })
+  const query = createCachedQuery(load, { dropsOnReload: true })
   const CachedValue = ({ refreshKey }: { refreshKey: number }) =>
     useCachedQuery(query, 'a', { refreshKey }).value ?? 'nothing'
   const view = render(<CachedValue refreshKey={1} />)
@@ -143,6 +143,8 @@ test('with `forgets`, discards the value before each reload and after the compon
   expect(view.container.textContent).toBe('third')
   view.unmount()
   await advanceMs(1_000)
+  // The response to a change may arrive after the page was closed.
+  query.put('a', 'late')
   expect(render(<CachedValue refreshKey={0} />).container.textContent).toBe('nothing')
 })
 
@@ -173,7 +175,7 @@ test('when the window regains focus, reloads failed values, with one request sha
     if (load.mock.calls.length < 3) throw new Error('Not now.')
     return 'loaded'
   })
-  const query = createCachedQuery(load)
+  const query = createCachedQuery(load, { freshMs: 0 })
   const { result } = renderHook(() => [useCachedQuery(query, 'a'), useCachedQuery(query, 'a')])
   await advanceMs(0)
   for (const [focusCount, value] of [null, null, 'loaded', 'loaded'].entries()) {

@@ -18,11 +18,8 @@ export interface CachedQuery<Value> {
    * value has arrived.
    */
   refresh: (id: string | null | undefined) => Promise<void>
-  /**
-   * Sets the cached value without a reload, for example when the response to a change contains the new value. A
-   * function receives the last value.
-   */
-  put: (id: string, value: Value | ((cached: Value | null) => Value)) => void
+  /** Sets the cached value without a reload, for example when the response to a change contains the new value. */
+  put: (id: string, value: Value) => void
   /** Optimistic update: changes the cached value at once, then reloads it. */
   change: (id: string, withChange: (value: Value) => Value) => Promise<void>
   queryOf: (id: string | null) => {
@@ -37,13 +34,14 @@ export interface CachedQuery<Value> {
 }
 
 interface CacheOptions {
-  /** How long a cached value is used before it is loaded again. By default, each component reloads it on mount. */
-  freshMs?: number
   /**
-   * Drops the value when its page is closed (`on-close`), or also whenever it is reloaded (`on-reload`). Such a value is
-   * only loaded on mount and by `refresh`, never automatically after a failure.
+   * How long the value is used before the next component that mounts reloads it. With 0, that component shows the last
+   * value until the new one has loaded. By default, the value is dropped when its page is closed, and after a failure
+   * only `refresh` loads it again.
    */
-  forgets?: 'on-close' | 'on-reload'
+  freshMs?: number
+  /** Drops the value whenever it is reloaded, for figures that would be misleading if outdated. */
+  dropsOnReload?: boolean
   /**
    * Drops the last value if loading fails, and caches the failure for `freshMs` in its place. By default, the value is
    * kept, and the next component that mounts retries.
@@ -112,7 +110,7 @@ let queryCount = 0
 
 export function createCachedQuery<Value>(
   load: (id: string) => Promise<Value>,
-  { freshMs = 0, forgets, dropsOnError = false, joinsRequests = false }: CacheOptions = {},
+  { freshMs, dropsOnReload = false, dropsOnError = false, joinsRequests = false }: CacheOptions = {},
 ): CachedQuery<Value> {
   queryCount += 1
   const queryNumber = queryCount
@@ -122,8 +120,8 @@ export function createCachedQuery<Value>(
     return {
       queryKey,
       queryFn: () => loadState(String(id), queryKey),
-      staleTime: ({ state }) => (state.data?.isOutdated ? 0 : freshMs),
-      ...(forgets && {
+      staleTime: ({ state }) => (state.data?.isOutdated ? 0 : (freshMs ?? 0)),
+      ...(freshMs === undefined && {
         gcTime: 0,
         refetchOnReconnect: false,
         // Each response is a new object, so that a form can reset itself to it.
@@ -143,7 +141,7 @@ export function createCachedQuery<Value>(
     } catch (reason) {
       const error = reason instanceof Error ? reason.message : String(reason)
       if (reason instanceof PartialValueError) return { kind: 'ready', value: reason.value, error }
-      if (dropsOnError || forgets === 'on-reload') return { kind: 'failed', value: null, error }
+      if (dropsOnError || dropsOnReload) return { kind: 'failed', value: null, error }
       const last = client.getQueryData<SettledState<Value>>(queryKey)
       return { ...(last?.kind === 'ready' ? last : { kind: 'failed', value: null }), error, isOutdated: true }
     }
@@ -165,7 +163,7 @@ export function createCachedQuery<Value>(
       // A request from the same task already gets the new value, so share it instead of cancelling it.
       if (joinsRequests || justRequestedKeys.has(`${queryKey}`)) return reload()
       // Drop the outdated value at once, instead of showing it until the new one arrives.
-      if (forgets === 'on-reload') return client.resetQueries({ queryKey, exact: true })
+      if (dropsOnReload) return client.resetQueries({ queryKey, exact: true })
 
       // The response to an earlier request may be from before the change.
       const cachedQuery = client.getQueryCache().find({ queryKey, exact: true })
@@ -181,12 +179,10 @@ export function createCachedQuery<Value>(
     },
     put(id, value) {
       const { queryKey } = queryOf(id)
+      // Don't bring back a value that was dropped when its page was closed.
+      if (freshMs === undefined && !client.getQueryCache().find({ queryKey, exact: true })) return
       void client.cancelQueries({ queryKey, exact: true })
-      client.setQueryData<SettledState<Value>>(queryKey, (state) => ({
-        kind: 'ready',
-        value: value instanceof Function ? value(state?.value ?? null) : value,
-        error: null,
-      }))
+      client.setQueryData<SettledState<Value>>(queryKey, { kind: 'ready', value, error: null })
     },
     change(id, withChange) {
       client.setQueryData<SettledState<Value>>(queryOf(id).queryKey, (state) =>

@@ -11,7 +11,7 @@ interface CertPickerProps {
   onDone: (isRemoved: boolean) => void
 }
 
-const certificatesQuery = createCachedQuery(fetchCertificates, { forgets: 'on-close' })
+const certificatesQuery = createCachedQuery(fetchCertificates)
 
 async function fetchCertificates(appId: string): Promise<JsonRecord[]> {
   const response = await fetchFromService(`/apps/${appId}/ios-credentials/certificates`)

@@ -43,7 +43,7 @@ const SUBMISSION_STATES = {
 } satisfies Record<string, StateLabel & { stage: 'sending' | 'sent' | 'ended' }>
 
 /** A cached query for an app's submissions, newest first. */
-export const submissionsQuery = createCachedQuery(listSubmissions, { forgets: 'on-close' })
+export const submissionsQuery = createCachedQuery(listSubmissions)
 
 /** Loads an app's submissions without the cache, to look up a change whose response was lost. */
 export async function listSubmissions(appId: string): Promise<Submission[]> {

@@ -5,15 +5,12 @@ import { createCachedQuery, useCachedQuery } from '#window/data'
 import styles from './thumb.module.css'
 
 /** Thumbnails are loaded again each time they appear, since the files may have been moved or deleted. */
-const thumbnailsQuery = createCachedQuery(
-  async (key) => {
-    const [storeId = '', runId = '', file = ''] = key.split('/')
-    const thumbnail = await window.tessly.screenshots.thumbnail(storeId, runId, file)
-    if (!thumbnail) throw new Error('The thumbnail is not available.')
-    return thumbnail
-  },
-  { forgets: 'on-close' },
-)
+const thumbnailsQuery = createCachedQuery(async (key) => {
+  const [storeId = '', runId = '', file = ''] = key.split('/')
+  const thumbnail = await window.tessly.screenshots.thumbnail(storeId, runId, file)
+  if (!thumbnail) throw new Error('The thumbnail is not available.')
+  return thumbnail
+})
 
 /** The thumbnail of a screenshot. There may be hundreds, so each is only loaded when it becomes visible. */
 export function Thumb({ run, file }: { run: ShotRun; file: ShotFile }) {

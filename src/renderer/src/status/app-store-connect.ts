@@ -36,7 +36,7 @@ export interface AppleAppVersion extends SubmittedAppVersion {
 }
 
 /** A cached query for an app's status in App Store Connect, by app id. */
-export const appStoreStatusQuery = createCachedQuery(fetchAppStoreStatus, { forgets: 'on-close', dropsOnError: true })
+export const appStoreStatusQuery = createCachedQuery(fetchAppStoreStatus, { dropsOnError: true })
 
 /** Loads the App Store status without the cache, to check on a change whose response was lost. */
 export async function fetchAppStoreStatus(appId: string): Promise<AppStoreStatus> {

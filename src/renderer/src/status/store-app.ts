@@ -29,9 +29,7 @@ export function findStoreApp(apps: unknown, storeId: string): StoreApp | null {
 }
 
 /** A cached query for the store's app; null if there is none. */
-const storeApps = createCachedQuery(async (storeId) => findStoreApp(await fetchFromService('/apps'), storeId), {
-  forgets: 'on-close',
-})
+const storeApps = createCachedQuery(async (storeId) => findStoreApp(await fetchFromService('/apps'), storeId))
 
 /** Returns the store's app, for code that loads more data about it. Concurrent calls share one request. */
 export function readStoreApp(storeId: string): Promise<StoreApp | null> {

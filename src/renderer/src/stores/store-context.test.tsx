@@ -83,7 +83,7 @@ test('uses the last selected store for the chat until the stores have loaded, un
 test('reloads all failed data on the page once the store list can be loaded again', async () => {
   vi.useFakeTimers()
   listResponse = failure('Couldn’t reach Tessaly.')
-  const pictures = createCachedQuery(async () => unwrapResult(await listResponse).length)
+  const pictures = createCachedQuery(async () => unwrapResult(await listResponse).length, { freshMs: 0 })
   const result = renderHook(() => useCachedQuery(pictures, SINGLETON_ID)).result
   const stores = await renderStores()
   expect(result.current.error).toBe('Couldn’t reach Tessaly.')

@@ -75,7 +75,9 @@ const isOutdated = (list: StoreList) => list.selectionCountAtRequest !== selecti
 /** Whether the last request for the store list succeeded. */
 let wasReachable = true
 
-const storeListQuery = createCachedQuery(async (): Promise<StoreList> => {
+const storeListQuery = createCachedQuery(loadStoreList, { freshMs: 0 })
+
+async function loadStoreList(): Promise<StoreList> {
   const selectionCountAtRequest = selectionCount
   const result = await window.tessly.stores.list()
   // In a later task, when all pages have the new list.
@@ -84,7 +86,7 @@ const storeListQuery = createCachedQuery(async (): Promise<StoreList> => {
   if (result.ok && !wasReachable) void reloadFailedQueries()
   wasReachable = result.ok
   return { stores: unwrapResult(result), selectionCountAtRequest }
-})
+}
 
 /** Reloads the store list on every page. Resolves when a page has the new list, or after 15 seconds. */
 export function reloadStores(): Promise<void> {

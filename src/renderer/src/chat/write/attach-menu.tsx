@@ -67,6 +67,7 @@ const BRAND_PICTURES = [
 ] as const satisfies { name: keyof BrandImages; caption: TranslatableMessage; maxEdge: number }[]
 
 const brandImagesQuery = createCachedQuery((storeId) => window.tessly.attachments.brand(storeId), {
+  freshMs: 0,
   dropsOnError: true,
 })
 

@@ -9,9 +9,8 @@ export interface Backups {
   retention: Retention | null
 }
 
-export const backupsQuery = createCachedQuery<Backups>(
-  async (storeId) => unwrapResult(await window.tessly.snapshots.list(storeId)),
-  { forgets: 'on-close' },
+export const backupsQuery = createCachedQuery<Backups>(async (storeId) =>
+  unwrapResult(await window.tessly.snapshots.list(storeId)),
 )
 
 /** Changes the shown backups without reloading them. Does nothing if the page was closed meanwhile. */

@@ -47,7 +47,7 @@ export interface BuildReadiness {
 }
 
 /** An app with its builds, by app id. */
-export const appWithBuildsQuery = createCachedQuery(fetchAppWithBuilds, { forgets: 'on-close' })
+export const appWithBuildsQuery = createCachedQuery(fetchAppWithBuilds)
 
 async function fetchAppWithBuilds(appId: string): Promise<StoreApp> {
   const app = await fetchFromService(`/apps/${appId}`)
@@ -55,14 +55,14 @@ async function fetchAppWithBuilds(appId: string): Promise<StoreApp> {
   return parseStoreApp(app)
 }
 
-export const buildsQuery = createCachedQuery(fetchBuilds, { forgets: 'on-close' })
+export const buildsQuery = createCachedQuery(fetchBuilds)
 
 async function fetchBuilds(appId: string): Promise<BuildRecord[]> {
   const response = await fetchFromService(`/builds?appId=${appId}&limit=${MAX_BUILDS}`)
   return getResponseRecords(response, 'builds').map(parseBuild)
 }
 
-export const buildQuotasQuery = createCachedQuery(fetchQuota, { forgets: 'on-close' })
+export const buildQuotasQuery = createCachedQuery(fetchQuota)
 
 async function fetchQuota(appId: string): Promise<BuildQuota> {
   const response = recordOrEmpty(await fetchFromService(`/apps/${appId}/expo-build-quota`))
@@ -73,7 +73,7 @@ async function fetchQuota(appId: string): Promise<BuildQuota> {
 /** Ids of apps whose next readiness check must bypass the service's cache. */
 const uncachedChecks = new Set<string>()
 
-export const buildReadinessQuery = createCachedQuery(fetchReadiness, { forgets: 'on-close' })
+export const buildReadinessQuery = createCachedQuery(fetchReadiness)
 
 async function fetchReadiness(appId: string): Promise<BuildReadiness> {
   const query = uncachedChecks.delete(appId) ? '?fresh=1' : ''

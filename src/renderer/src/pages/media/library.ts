@@ -24,13 +24,10 @@ export type MediaFilter = (typeof FILTERS)[number]['id']
 export type LibraryFilter = Exclude<MediaFilter, 'screenshots'>
 
 /** Cached picture lists, keyed by `storeId/filter`. */
-const libraryQuery = createCachedQuery(
-  async (key) => {
-    const [storeId = '', filter] = key.split('/')
-    return fetchLibrary(storeId, filter as LibraryFilter)
-  },
-  { forgets: 'on-close' },
-)
+const libraryQuery = createCachedQuery(async (key) => {
+  const [storeId = '', filter] = key.split('/')
+  return fetchLibrary(storeId, filter as LibraryFilter)
+})
 
 export const useLibraryPictures = (storeId: string, filter: LibraryFilter, refreshKey: number) =>
   useCachedQuery(libraryQuery, `${storeId}/${filter}`, { refreshKey })
@@ -124,6 +121,6 @@ function changeLists(storeId: string, filters: LibraryFilter[], change: (items: 
 }
 
 /** A cached query for the pictures that the merchant has saved to this computer, from all stores. */
-export const downloadedPicturesQuery = createCachedQuery(() => window.tessly.media.downloads(), { forgets: 'on-close' })
+export const downloadedPicturesQuery = createCachedQuery(() => window.tessly.media.downloads())
 
 export const reloadDownloadedPictures = () => downloadedPicturesQuery.refresh(SINGLETON_ID)

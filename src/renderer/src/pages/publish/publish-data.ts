@@ -23,12 +23,12 @@ export interface PlayCredentials {
 }
 
 /** The merchant's apps, loaded once each time the Publish page opens. */
-export const appsQuery = createCachedQuery(() => fetchFromService('/apps'), { forgets: 'on-close' })
+export const appsQuery = createCachedQuery(() => fetchFromService('/apps'))
 
 // Cached data, keyed by app id. Loaded separately, so that one request can fail without the others.
-export const appBuildsQuery = createCachedQuery(fetchAppBuilds, { forgets: 'on-close' })
-export const googlePlaySetupQuery = createCachedQuery(fetchGooglePlaySetup, { forgets: 'on-close', dropsOnError: true })
-export const playCredentialsQuery = createCachedQuery(fetchPlayCredentials, { forgets: 'on-close', dropsOnError: true })
+export const appBuildsQuery = createCachedQuery(fetchAppBuilds)
+export const googlePlaySetupQuery = createCachedQuery(fetchGooglePlaySetup, { dropsOnError: true })
+export const playCredentialsQuery = createCachedQuery(fetchPlayCredentials, { dropsOnError: true })
 
 async function fetchAppBuilds(appId: string): Promise<BuildRecord[]> {
   const { builds } = recordOrEmpty(await fetchFromService(`/apps/${appId}`))

@@ -23,7 +23,7 @@ export async function fetchEmailAudience(storeId: string): Promise<EmailCustomer
   }
 }
 
-export const emailAudienceQuery = createCachedQuery<EmailCustomers>(fetchEmailAudience, { forgets: 'on-reload' })
+export const emailAudienceQuery = createCachedQuery<EmailCustomers>(fetchEmailAudience, { dropsOnReload: true })
 
 /** Returns the customers whose name or email address contains the text. */
 export function searchCustomers(customers: readonly AudienceCustomer[], text: string): AudienceCustomer[] {

@@ -103,7 +103,7 @@ export interface BackInStockWaitlist {
 // push with outdated figures.
 const createStoreQuery = <Value>(getPath: (storeId: string) => string, parse: (response: JsonRecord) => Value) =>
   createCachedQuery(async (storeId) => parse(recordOrEmpty(await fetchFromService(getPath(storeId)))), {
-    forgets: 'on-reload',
+    dropsOnReload: true,
   })
 
 const pushPath = (path: string) => (storeId: string) => `/push-notifications/${storeId}/${path}`

@@ -30,7 +30,7 @@ const deliveryReportQuery = createCachedQuery<PushDeliveryReport>(
     const [storeId = '', ...logId] = id.split('/')
     return fetchPushDeliveryReport(storeId, logId.join('/'))
   },
-  { forgets: 'on-reload' },
+  { dropsOnReload: true },
 )
 
 type Filter = 'all' | 'got' | 'missed'

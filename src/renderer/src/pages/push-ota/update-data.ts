@@ -40,10 +40,10 @@ export const isUpdatePublished = ({ status }: OtaUpdate) => status === 'PUBLISHE
 export const hasUpdateFailed = ({ status }: OtaUpdate) => status === 'FAILED' || status === 'ROLLED_BACK'
 
 /** An app's last ten updates, newest first. */
-export const otaUpdatesQuery = createCachedQuery(fetchUpdates, { forgets: 'on-close' })
+export const otaUpdatesQuery = createCachedQuery(fetchUpdates)
 
 /** A single update, keyed by its API path. Used to poll a running update. */
-export const otaUpdateQuery = createCachedQuery(fetchUpdate, { forgets: 'on-close' })
+export const otaUpdateQuery = createCachedQuery(fetchUpdate)
 
 async function fetchUpdate(path: string): Promise<OtaUpdate> {
   const update = await fetchFromService(path)

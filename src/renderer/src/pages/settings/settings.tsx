@@ -34,7 +34,7 @@ const GROUPS = {
 type GroupId = keyof typeof GROUPS
 const GROUP_IDS = Object.keys(GROUPS) as GroupId[]
 
-const LIST_OPTIONS = { forgets: 'on-close', dropsOnError: true } as const
+const LIST_OPTIONS = { dropsOnError: true } as const
 const appsQuery = createCachedQuery(async () => unwrapResult(await window.tessly.apps.list()), LIST_OPTIONS)
 const storesQuery = createCachedQuery(async () => unwrapResult(await window.tessly.stores.list()), LIST_OPTIONS)
 const devicesQuery = createCachedQuery(() => window.tessly.devices.list(), LIST_OPTIONS)

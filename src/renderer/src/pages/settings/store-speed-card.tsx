@@ -17,9 +17,8 @@ const CACHE_CHOICES: readonly (readonly [CacheDuration, TranslatableMessage])[] 
   ['max', message('As long as possible (30 days)')],
 ]
 
-const cacheSettingsQuery = createCachedQuery(
-  async (storeId) => unwrapResult(await window.tessly.storeCache.get(storeId)),
-  { forgets: 'on-close' },
+const cacheSettingsQuery = createCachedQuery(async (storeId) =>
+  unwrapResult(await window.tessly.storeCache.get(storeId)),
 )
 
 interface StoreSpeedCardProps {

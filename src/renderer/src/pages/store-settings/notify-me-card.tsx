@@ -14,24 +14,21 @@ const notifyMeSetting = defineStoreSetting(async (storeId) => {
 })
 
 /** Shoppers waiting for a product. `isSupported` is false if the store's plugin is too old to report them. */
-const waitlistQuery = createCachedQuery(
-  async (storeId) => {
-    const response = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
-    const totals = recordOrEmpty(response.totals)
-    return {
-      isSupported: response.supported !== false,
-      customerCount: numberOr(totals.waiting, 0),
-      productCount: numberOr(totals.products, 0),
-      notifiedCount: numberOr(totals.notified, 0),
-      products: filterRecords(response.products).map(({ productId, name, waiting }) => ({
-        id: String(productId),
-        name: shortenProductName(stringOrEmpty(name)),
-        waiting: numberOr(waiting, 0),
-      })),
-    }
-  },
-  { forgets: 'on-close' },
-)
+const waitlistQuery = createCachedQuery(async (storeId) => {
+  const response = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
+  const totals = recordOrEmpty(response.totals)
+  return {
+    isSupported: response.supported !== false,
+    customerCount: numberOr(totals.waiting, 0),
+    productCount: numberOr(totals.products, 0),
+    notifiedCount: numberOr(totals.notified, 0),
+    products: filterRecords(response.products).map(({ productId, name, waiting }) => ({
+      id: String(productId),
+      name: shortenProductName(stringOrEmpty(name)),
+      waiting: numberOr(waiting, 0),
+    })),
+  }
+})
 
 /** Lets shoppers request a notification for when a sold-out product is back in stock. */
 export function NotifyMeCard({ storeId }: { storeId: string }) {

@@ -14,7 +14,7 @@ interface Setting<Value> {
 
 /** Defines the setting of a card, for `useStoreSetting`. Call once in the card's module. */
 export function defineStoreSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
-  return { load, query: createCachedQuery(load, { forgets: 'on-close' }) }
+  return { load, query: createCachedQuery(load) }
 }
 
 interface SettingChange<Value> {

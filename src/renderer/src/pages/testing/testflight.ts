@@ -48,7 +48,7 @@ interface Invitation {
 }
 
 /** A cached query for an app's groups and testers. The key is the request path from `getTestFlightPath`. */
-export const testFlightDataQuery = createCachedQuery(fetchTestFlight, { forgets: 'on-close' })
+export const testFlightDataQuery = createCachedQuery(fetchTestFlight)
 
 export function getTestFlightPath(appId: string, buildId: string): string {
   return `/apps/${appId}/testflight${buildId && `?buildId=${encodeURIComponent(buildId)}`}`

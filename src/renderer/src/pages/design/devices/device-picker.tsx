@@ -26,7 +26,9 @@ import {
 import { RuntimeDownloadStatus } from './runtime-download-status'
 
 /** The available simulators or emulators, keyed by target. */
-const availableDevicesQuery = createCachedQuery((target) => window.tessly.emulator.devices(target as DevicePlatform))
+const availableDevicesQuery = createCachedQuery((target) => window.tessly.emulator.devices(target as DevicePlatform), {
+  freshMs: 0,
+})
 
 const POPUP_PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 6 }
 

@@ -14,7 +14,6 @@ import styles from './history-sidebar.module.css'
 const HISTORY_POLL_MS = 10_000
 
 const historyQuery = createCachedQuery((storeId) => window.tessly.assistant.history(storeId), {
-  forgets: 'on-close',
   dropsOnError: true,
 })
 

@@ -5,7 +5,7 @@ import { catchAsFailure, createCachedQuery, createTasksHook, useCachedQuery } fr
 import { PageBarButton } from '#window/page-frame'
 import { sendPendingDesignEdits } from '../designer/document/design-editor'
 
-const canUndoQuery = createCachedQuery((storeId) => window.tessly.assistant.canUndo(storeId), { forgets: 'on-close' })
+const canUndoQuery = createCachedQuery((storeId) => window.tessly.assistant.canUndo(storeId))
 
 /**
  * The Undo in progress for each store. Kept while the merchant is on another page, so that a second click can't undo

@@ -15,10 +15,10 @@ export interface Customer {
 }
 
 /** Test logins, keyed by store id; null while turned off. */
-export const testLoginQuery = createCachedQuery(readLogin, { forgets: 'on-close' })
+export const testLoginQuery = createCachedQuery(readLogin)
 
 /** Customer search results, keyed by the path of the request. */
-export const customerSearchQuery = createCachedQuery(searchCustomers, { forgets: 'on-close' })
+export const customerSearchQuery = createCachedQuery(searchCustomers)
 
 async function searchCustomers(path: string): Promise<Customer[]> {
   const { customers } = recordOrEmpty(await fetchFromService(path))

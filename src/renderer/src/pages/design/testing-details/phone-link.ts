@@ -3,7 +3,7 @@ import { appConfig } from '../../../app-config'
 
 const QR_CODE_WIDTH_PX = 320
 
-const merchantQuery = createCachedQuery(() => window.tessly.auth.session())
+const merchantQuery = createCachedQuery(() => window.tessly.auth.session(), { freshMs: 0 })
 const qrCodeQuery = createCachedQuery(renderQrCode, { freshMs: Number.POSITIVE_INFINITY })
 
 /** Returns the link that opens the store in the Tessaly app on a phone, and its QR code; null until rendered. */

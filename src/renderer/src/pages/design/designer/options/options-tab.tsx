@@ -25,7 +25,7 @@ const FEATURE_GROUPS: Record<FeatureGroup, { title: TranslatableMessage; blurb: 
 }
 
 /** The appearance options that the assistant can change, with the schemas of their forms. */
-const optionsQuery = createCachedQuery(() => window.tessly.design.features(), { forgets: 'on-close' })
+const optionsQuery = createCachedQuery(() => window.tessly.design.features())
 
 /** The Designer's tab with a form for every appearance option that the assistant can change. */
 export function OptionsTab(props: DesignerTabProps) {

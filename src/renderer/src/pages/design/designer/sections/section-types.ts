@@ -2,7 +2,7 @@ import { t } from '#i18n/translate'
 import type { CatalogEntry } from '#shared/theme'
 import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/data'
 
-const sectionTypesQuery = createCachedQuery(() => window.tessly.design.catalog(), { forgets: 'on-close' })
+const sectionTypesQuery = createCachedQuery(() => window.tessly.design.catalog())
 
 /** Section types that can be added to a page; empty until loaded. */
 export function useSectionTypes(): readonly CatalogEntry[] {
