@@ -14,16 +14,13 @@ type RemoteImage =
 const loadedImages = new Map<string, string>()
 
 /** Requests for images. A failure is forgotten with its component, so that the next one tries again. */
-const imageRequests = createCachedQuery(
-  async (imageKey) => {
-    const [, url = '', maxEdge] = /^(.*)\|(\d*)$/s.exec(imageKey) ?? []
-    const dataUrl = await window.tessly.images.preview(url, maxEdge ? Number(maxEdge) : undefined)
-    if (!dataUrl?.startsWith('data:image/')) throw new Error('The image is not available.')
-    loadedImages.set(imageKey, dataUrl)
-    return dataUrl
-  },
-  { forgets: 'on-close' },
-)
+const imageRequests = createCachedQuery(async (imageKey) => {
+  const [, url = '', maxEdge] = /^(.*)\|(\d*)$/s.exec(imageKey) ?? []
+  const dataUrl = await window.tessly.images.preview(url, maxEdge ? Number(maxEdge) : undefined)
+  if (!dataUrl?.startsWith('data:image/')) throw new Error('The image is not available.')
+  loadedImages.set(imageKey, dataUrl)
+  return dataUrl
+})
 
 /**
  * Loads an image from the service's storage. The page itself never accesses the network: the core fetches the image and
