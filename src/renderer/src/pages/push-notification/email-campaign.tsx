@@ -44,6 +44,12 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
   // Close the confirmation if the text is changed, since the new text needs a demo first.
   if (isConfirming && !isSending && !canSend) setConfirming(false)
 
+  function openConfirmation() {
+    // An email that the merchant started before they left the page may have reached more customers since.
+    setStoppedEmails(getStoppedEmails(store.id))
+    setConfirming(true)
+  }
+
   async function send() {
     setSending(true)
     onNotice(null)
@@ -82,7 +88,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
           })}
         </Confirmation>
       ) : (
-        <Button variant="primary" disabled={!canSend} onClick={() => setConfirming(true)}>
+        <Button variant="primary" disabled={!canSend} onClick={openConfirmation}>
           {t('Send to {n}', { n: formatCount(recipients.length) })}
         </Button>
       )}

@@ -19,7 +19,10 @@ interface EmailResult {
 /** The emails being sent, keyed by store and text. Sending continues when the merchant leaves the page. */
 const runningSends = new Map<string, Promise<EmailResult>>()
 
-/** Sends an email to the given customers, or joins a request to send the same email that is still running. */
+/**
+ * Sends an email to the given customers, except to those who got it before it stopped. If the same email is still being
+ * sent, waits for that instead.
+ */
 export function sendEmail(storeId: string, email: EmailContent, customerIds: CustomerIds): Promise<EmailResult> {
   const key = `${storeId}\n${getEmailText(email)}`
   const runningSend = runningSends.get(key)
@@ -34,9 +37,11 @@ async function sendInChunks(storeId: string, email: EmailContent, customerIds: C
   const result: EmailResult = { sent: 0, failed: 0, error: null }
   const stoppedEmail = getOwn(getStoppedEmails(storeId), text)
   let reached = stoppedEmail?.reached ?? []
-  let left = [...new Set([...(stoppedEmail?.left ?? []), ...customerIds.map(normId)])]
-  for (let index = 0; index < customerIds.length && result.error === null; index += CHUNK) {
-    const chunk = customerIds.slice(index, index + CHUNK)
+  const reachedIds = new Set(reached)
+  const recipientIds = customerIds.filter((id) => !reachedIds.has(normId(id)))
+  let left = [...new Set([...(stoppedEmail?.left ?? []), ...recipientIds.map(normId)])]
+  for (let index = 0; index < recipientIds.length && result.error === null; index += CHUNK) {
+    const chunk = recipientIds.slice(index, index + CHUNK)
     const chunkIds = new Set(chunk.map(normId))
     const withChunk = [...reached, ...chunkIds]
     const leftAfterChunk = left.filter((id) => !chunkIds.has(id))
