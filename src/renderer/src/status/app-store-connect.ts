@@ -16,7 +16,7 @@ export interface AppStoreStatus {
   /** Why Apple rejected the stored key; null if the key works, or if that is unknown. */
   keyError: string | null
   appleId: string | null
-  /** Newest first. Null if Apple returned an error instead, or while the list is being reloaded with a new key. */
+  /** Newest first. Null if Apple returned an error instead. */
   versions: AppleAppVersion[] | null
 }
 
@@ -41,24 +41,6 @@ export const appStoreStatusQuery = createCachedQuery(fetchAppStoreStatus, { drop
 /** Loads the App Store status without the cache, to check on a change whose response was lost. */
 export async function fetchAppStoreStatus(appId: string): Promise<AppStoreStatus> {
   return parseAppStoreStatus(recordOrEmpty(await fetchFromService(`/apps/${appId}/appstore-status`)))
-}
-
-/**
- * Call after saving a new key: clears the old key's errors and reloads the status. Resolves when it is loaded. Until
- * then, the status shows `appRecordError`: why Apple has no record of the app; null if that is unknown.
- */
-export function reloadAppStoreStatus(appId: string, appRecordError: string | null): Promise<void> {
-  return appStoreStatusQuery.change(appId, (status) => {
-    return {
-      ...status,
-      hasKey: true,
-      reason: appRecordError,
-      error: null,
-      problem: null,
-      keyError: null,
-      versions: null,
-    }
-  })
 }
 
 /** Whether Apple accepts the key: it returned the versions, or only requires the merchant to accept an agreement. */

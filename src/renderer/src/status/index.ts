@@ -5,7 +5,6 @@ export {
   appStoreStatusQuery,
   fetchAppStoreStatus,
   isAppleKeyAccepted,
-  reloadAppStoreStatus,
   type SubmittedAppVersion,
 } from './app-store-connect'
 export { getTabRedirect, useAvailableTabs } from './available-tabs'

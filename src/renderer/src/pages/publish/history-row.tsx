@@ -57,7 +57,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
     run('cancel', async () => {
       const result = await cancelSubmission(appId, id)
       if (!result.ok) return result.error
-      await onChanged()
+      void onChanged()
       return null
     })
 

@@ -73,11 +73,8 @@ function StatusLine({ state, onRefresh, headline, tone, version, sub, action }: 
 }
 
 function getAppleStatus({ kind, value, error }: QueryState<AppStoreStatus>): StatusContent {
-  const checking: StatusContent = { headline: t('Checking with Apple…'), tone: 'busy' }
-  if (kind === 'loading') return checking
+  if (kind === 'loading') return { headline: t('Checking with Apple…'), tone: 'busy' }
   if (error !== null) return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
-  // After a new key was saved, the versions are missing until the status has been reloaded.
-  if (value.versions === null && value.error === null) return checking
   if (!value.configured) {
     const sub = value.hasKey
       ? t('Your App Store Connect key is saved, but Apple has no app record for this bundle yet.')

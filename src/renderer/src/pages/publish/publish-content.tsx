@@ -5,7 +5,6 @@ import { LoadError, loadTab, type MobilePlatform, PlatformIcon } from '#window/c
 import { HealthPanel } from '#window/health'
 import { HelpCard } from '#window/help'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
-import { reloadAppStoreStatus } from '#window/status'
 import { setStoredValue } from '../../storage'
 import { PlatformCard } from './platform-card'
 import { describeAppleSetup, describePlaySetup, toPlatformRelease } from './platform-release'
@@ -60,7 +59,7 @@ export function DeployContent({ appId, appName, intent }: DeployContentProps) {
       )}
     >
       <ViewOnlyNotice />
-      <HealthPanel where="publish" onNewKey={() => reloadAppStoreStatus(appId, null)} />
+      <HealthPanel where="publish" onNewKey={reloadAppleStatus} />
       {builds.error !== null && <LoadError error={builds.error} onTryAgain={() => appBuildsQuery.refresh(appId)} />}
       <PlatformTabs
         value={platform}

@@ -11,8 +11,7 @@ const useSaveTasks = createTasksHook<string>()
 
 interface AppleIdFormProps {
   appId: string
-  /** Reloads the App Store status, and resolves once it has loaded. */
-  onSaved: () => Promise<void>
+  onSaved: () => void
 }
 
 /** Lets the merchant enter the Apple App ID of an app that can't be found by its bundle identifier. */
@@ -32,7 +31,7 @@ export function AppleIdForm({ appId, onSaved }: AppleIdFormProps) {
     })
     if (!result.ok) return result.error || t('Could not save the Apple App ID.')
     setDraft('')
-    await onSaved()
+    onSaved()
     return null
   }
 

@@ -71,9 +71,9 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
       return (
         <ServiceAccountForm
           appId={appId}
-          onSaved={async (email) => {
+          onSaved={(email) => {
             setSavedEmail(email)
-            await onChanged()
+            void onChanged()
           }}
         />
       )
@@ -165,7 +165,7 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
         return current.find((step) => step.id === stepId && isDone(step)) ?? null
       })
       if (!result.ok) return { stepId, error: result.error }
-      await onChanged()
+      void onChanged()
       return null
     })
 

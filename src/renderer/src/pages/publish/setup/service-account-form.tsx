@@ -8,8 +8,8 @@ import styles from './forms.module.css'
 
 interface ServiceAccountFormProps {
   appId: string
-  /** Called with the email address of the service account. Resolves once the new Google Play status has loaded. */
-  onSaved: (email: string) => Promise<void>
+  /** Called with the email address of the service account. */
+  onSaved: (email: string) => void
 }
 
 interface KeyFile {
@@ -57,7 +57,7 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     const result = await verifyChange(request, hasSameEmail ? null : findSavedKey)
     setFile(null)
     if (!result.ok) return result.error || t('Could not save the service account.')
-    await onSaved(email)
+    onSaved(email)
     return null
   }
 
