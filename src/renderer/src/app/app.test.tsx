@@ -156,7 +156,7 @@ test('the request of “Send update” in the chat moves to the Publish tab, sin
 test('opens the Publish tab before asking the assistant to publish a build, even if the tab was opened earlier', async () => {
   localStorage.setItem('tsl_ai_store', '1')
   // Load the page's modules first: on a busy computer that takes a while.
-  await import('../pages/publish/publish-page')
+  await import('../pages/publish/deploy-page')
   await openMainWindow()
   await clickAndWait('Publish')
   await screen.findByRole('heading', { name: 'Publish' }, { timeout: 10_000 })

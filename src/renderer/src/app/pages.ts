@@ -11,9 +11,9 @@ const LOADERS = {
   builds: async () => (await import('../pages/build/builds-page')).BuildsPage,
   testing: async () => (await import('../pages/testing/testing-page')).TestingPage,
   screenshots: async () => (await import('../pages/screenshots/screenshots-page')).ScreenshotsPage,
-  deploy: async () => (await import('../pages/publish/publish-page')).DeployPage,
+  deploy: async () => (await import('../pages/publish/deploy-page')).DeployPage,
   updates: async () => (await import('../pages/push-ota/updates-page')).UpdatesPage,
-  marketing: async () => (await import('../pages/push-notification/push-notification-page')).MarketingPage,
+  marketing: async () => (await import('../pages/push-notification/marketing-page')).MarketingPage,
   learn: async () => (await import('../pages/learn/learn-page')).LearnPage,
 } satisfies Record<Exclude<TabId, 'settings'>, () => Promise<ComponentType>>
 

@@ -8,7 +8,7 @@ import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { advanceTime, click, dropFiles, enterText, getButton, getField, getTab } from '../../fake-core/hand'
 import { renderPage } from '../../fake-core/render-page'
 import { setCurrentStore } from '../../stores/store-context'
-import { DeployPage } from './publish-page'
+import { DeployPage } from './deploy-page'
 
 const NOW = Date.parse('2026-02-01T12:00:00Z')
 const minutesAgo = (minutes: number) => new Date(NOW - minutes * 60_000).toISOString()

@@ -6,7 +6,7 @@ import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../f
 import { advanceTime, click, enterText, getButton, getField, getRadio } from '../../fake-core/hand'
 import { renderPage } from '../../fake-core/render-page'
 import { setCurrentStore } from '../../stores/store-context'
-import { MarketingPage } from './push-notification-page'
+import { MarketingPage } from './marketing-page'
 
 const TITLE = 'Title'
 const MESSAGE = 'Message'
