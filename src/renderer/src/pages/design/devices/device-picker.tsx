@@ -26,9 +26,7 @@ import {
 import { RuntimeDownloadStatus } from './runtime-download-status'
 
 /** The available simulators or emulators, keyed by target. */
-const availableDevicesQuery = createCachedQuery((target) => window.tessly.emulator.devices(target as DevicePlatform), {
-  freshMs: 0,
-})
+const availableDevicesQuery = createCachedQuery((target) => window.tessly.emulator.devices(target as DevicePlatform))
 
 const POPUP_PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 6 }
 

@@ -7,7 +7,7 @@ import { createListenerRegistry } from '../../../listeners'
  * The device models that Xcode can simulate. Installing another iOS version adds models. The query's id is always
  * `ios`.
  */
-export const simulatorModelsQuery = createCachedQuery(() => window.tessly.emulator.models('ios'), { freshMs: 0 })
+export const simulatorModelsQuery = createCachedQuery(() => window.tessly.emulator.models('ios'))
 
 /** Xcode's download of another iOS version. The core runs it, so it continues while the merchant is on another page. */
 interface RuntimeDownload {
