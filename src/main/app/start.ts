@@ -10,8 +10,8 @@ import { installation } from '../base/product'
 import { firstRequestReceived, registerHandlers, sendEventTo, waitForPendingChanges } from '../base/requests'
 import { trustSystemCertificates } from '../base/system-certificates'
 import { nudgePreviews } from '../devices/preview-nudges'
-import { closeAll } from '../devices/simulator-helper'
-import { unwatchAll, watched } from '../devices/stream'
+import * as simulatorHelper from '../devices/simulator-helper'
+import * as screenStream from '../devices/stream'
 import * as attachments from '../files/attachments'
 import { waitForTokenRefresh } from '../service/token-refresh'
 import { createRequestHandlers } from './channels'
@@ -41,12 +41,12 @@ export async function startCore(desktop: DesktopShell): Promise<void> {
     (snapshot) => sendEventTo(getMainWindow(), 'updates:state', snapshot),
     updateKey === undefined ? null : (report) => createUpdateSiteClient(updateKey, report),
   )
-  setLivePreviews({ web: previewBridge, nudgeDevices: () => nudgePreviews(watched()) })
+  setLivePreviews({ web: previewBridge, nudgeDevices: () => nudgePreviews(screenStream.watched()) })
   const handlers = createRequestHandlers()
   // Started devices keep running, but their screen streams and helper processes end with the application.
   desktop.onBeforeQuit(() => {
-    unwatchAll()
-    closeAll()
+    screenStream.unwatchAll()
+    simulatorHelper.closeAll()
   })
   desktop.onBeforeQuit(waitForPendingChanges)
   desktop.onBeforeQuit(waitForTokenRefresh)

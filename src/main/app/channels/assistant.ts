@@ -2,11 +2,11 @@ import { MAX_MESSAGE_LENGTH, type ViewingContext } from '#shared/assistant'
 import { MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
 import { listOrEmpty } from '#shared/records'
 import { truncateText } from '#shared/truncate-text'
-import { login, status } from '../../assistant/claude/claude-code'
+import * as claudeCode from '../../assistant/claude/claude-code'
 import { createAssistant } from '../../assistant/run/assistant'
 import { draftEmail } from '../../assistant/run/email-drafts'
 import type { MerchantMessage } from '../../assistant/run/merchant-message'
-import { refreshLive, usage } from '../../assistant/run/usage-limits'
+import * as usageLimits from '../../assistant/run/usage-limits'
 import { desktop } from '../../base/desktop'
 import { type ArgumentParsers, createHandlerWithCaller, handle, sendEventTo } from '../../base/requests'
 import { acceptUnvalidated, parseString, parseStringOrEmpty, parseStringOrNull } from '../arguments'
@@ -51,11 +51,11 @@ export function createAssistantHandlers() {
     handle('assistant:goOn', [parseString], assistant.goOn),
     handle('assistant:draftEmail', [acceptUnvalidated], draftEmail),
 
-    handle('claude:status', [], status),
-    handle('claude:login', [], login),
+    handle('claude:status', [], claudeCode.status),
+    handle('claude:login', [], claudeCode.login),
     handle('claude:usage', [], async () => {
-      await refreshLive()
-      return usage()
+      await usageLimits.refreshLive()
+      return usageLimits.usage()
     }),
   ]
 }

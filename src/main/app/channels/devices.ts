@@ -2,14 +2,14 @@ import type { DeviceSetupEvent } from '#shared/devices'
 import { failure, success } from '#shared/result'
 import { desktop } from '../../base/desktop'
 import { createHandlerWithCaller, handle, sendEventTo, trySendEventTo } from '../../base/requests'
-import { list } from '../../devices/computer-devices'
-import { frame, input, listDevices, openUrl, start, stop } from '../../devices/control'
+import * as computerDevices from '../../devices/computer-devices'
+import * as deviceControl from '../../devices/control'
 import { iosChrome } from '../../devices/device-chrome'
 import { install, NoBuildError } from '../../devices/preview-app'
 import { cancelSetup, installRuntime, installStatus, startDeviceSetup } from '../../devices/setup/jobs'
-import { open, plan } from '../../devices/setup/setup'
+import * as deviceSetup from '../../devices/setup/setup'
 import { createIosDevice, iosModels } from '../../devices/simulator-models'
-import { unwatch, unwatchAll, watch } from '../../devices/stream'
+import * as screenStream from '../../devices/stream'
 import { toFailure, toResult } from '../../service/to-result'
 import { acceptUnvalidated, createChoiceParser, parseOptionalString, parseString } from '../arguments'
 
@@ -19,12 +19,12 @@ const parsePlatform = createChoiceParser('android', 'ios')
 export function createDeviceHandlers() {
   // Stop all screen streams: the reloaded page shows no device, and the assistant should only see devices that the
   // merchant sees.
-  desktop().onPageCrash(unwatchAll)
+  desktop().onPageCrash(screenStream.unwatchAll)
   return [
-    handle('devices:list', [], list),
-    handle('emulator:devices', [parsePlatform], (platform) => listDevices(platform).catch(() => [])),
+    handle('devices:list', [], computerDevices.list),
+    handle('emulator:devices', [parsePlatform], (platform) => deviceControl.listDevices(platform).catch(() => [])),
     handle('emulator:start', [parsePlatform, parseOptionalString, parseOptionalString], (...args) =>
-      toResult(() => start(...args)),
+      toResult(() => deviceControl.start(...args)),
     ),
     handle('emulator:installApp', [parsePlatform, parseString], (...device) =>
       install(...device).then(
@@ -32,21 +32,23 @@ export function createDeviceHandlers() {
         (error) => (error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error)),
       ),
     ),
-    handle('emulator:frame', [parsePlatform, parseString], (...device) => toResult(() => frame(...device))),
+    handle('emulator:frame', [parsePlatform, parseString], (...device) =>
+      toResult(() => deviceControl.frame(...device)),
+    ),
     handle('emulator:input', [parsePlatform, parseString, acceptUnvalidated], (...args) =>
-      toNullResult(() => input(...args)),
+      toNullResult(() => deviceControl.input(...args)),
     ),
     handle('emulator:openUrl', [parsePlatform, parseString, parseString], (...link) =>
-      toNullResult(() => openUrl(...link)),
+      toNullResult(() => deviceControl.openUrl(...link)),
     ),
     handle('emulator:stop', [parsePlatform, parseString], (platform, id) => {
-      unwatch(id)
-      return toNullResult(() => stop(platform, id))
+      screenStream.unwatch(id)
+      return toNullResult(() => deviceControl.stop(platform, id))
     }),
     createHandlerWithCaller('emulator:watch', [parsePlatform, parseString], (caller, platform, id) =>
-      watch(platform, id, (picture) => trySendEventTo(caller, 'emulator:frame', picture)),
+      screenStream.watch(platform, id, (picture) => trySendEventTo(caller, 'emulator:frame', picture)),
     ),
-    handle('emulator:unwatch', [parseString], unwatch),
+    handle('emulator:unwatch', [parseString], screenStream.unwatch),
   ]
 }
 
@@ -54,8 +56,8 @@ export function createDeviceHandlers() {
 export function createDeviceSetupHandlers() {
   desktop().onBeforeQuit(cancelSetup)
   return [
-    handle('emulator:plan', [parsePlatform], plan),
-    handle('emulator:open', [parsePlatform], open),
+    handle('emulator:plan', [parsePlatform], deviceSetup.plan),
+    handle('emulator:open', [parsePlatform], deviceSetup.open),
     handle('emulator:setup', [parsePlatform], (platform) =>
       toNullResult(() => startDeviceSetup(platform, sendSetupEvent)),
     ),

@@ -1,7 +1,7 @@
 import type { DevicePlatform } from '#shared/devices'
-import { frame, isShowingAnotherStore, openUrl } from '../../devices/control'
+import * as deviceControl from '../../devices/control'
 import { iosDevices } from '../../devices/simctl'
-import { watched } from '../../devices/stream'
+import * as screenStream from '../../devices/stream'
 import { webPreviewShown } from './preview-bridge'
 
 /** A simulator or emulator that runs the store's app. Its methods time out if it hangs. */
@@ -19,18 +19,18 @@ interface ShownDevice {
  */
 export async function findVisibleDevice(storeId: string, platform?: DevicePlatform): Promise<ShownDevice | null> {
   if (await webPreviewShown()) return null
-  const streamedDevice = watched().find(({ target }) => platform === undefined || target === platform)
+  const streamedDevice = screenStream.watched().find(({ target }) => platform === undefined || target === platform)
   const device = streamedDevice ?? (platform === 'android' ? undefined : await findRunningSimulator())
-  if (!device || isShowingAnotherStore(device.id, storeId)) return null
+  if (!device || deviceControl.isShowingAnotherStore(device.id, storeId)) return null
   const { target, id } = device
   return {
     target,
     async capture() {
-      if (isShowingAnotherStore(id, storeId)) throw new Error('The phone shows another store.')
-      const { image } = await frame(target, id)
+      if (deviceControl.isShowingAnotherStore(id, storeId)) throw new Error('The phone shows another store.')
+      const { image } = await deviceControl.frame(target, id)
       return Buffer.from(image.slice(image.indexOf(',') + 1), 'base64')
     },
-    openLink: (link) => openUrl(target, id, link),
+    openLink: (link) => deviceControl.openUrl(target, id, link),
   }
 }
 
