@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
-import { reloadFailedQueries } from '#window/data'
 import { Button } from './button'
 import { Notice } from './notice'
 
@@ -10,13 +9,13 @@ interface LoadErrorProps {
   onTryAgain: () => Promise<unknown>
 }
 
-/** Shows why data could not be loaded, with a button that retries all failed requests. */
+/** Shows why data could not be loaded, with a button to load it again. */
 export function LoadError({ error, onTryAgain }: LoadErrorProps) {
   const [isLoading, setLoading] = useState(false)
 
   async function tryAgain() {
     setLoading(true)
-    await Promise.all([onTryAgain(), reloadFailedQueries()])
+    await onTryAgain()
     setLoading(false)
   }
 
