@@ -230,7 +230,7 @@ export function useIsRequesting<Value>(query: CachedQuery<Value>, id: string): b
   return useIsFetching({ queryKey: query.queryOf(id).queryKey, exact: true }, client) > 0
 }
 
-/** Reloads all visible values that failed to load, since they have often failed for the same reason. */
+/** Reloads the visible values that failed to load, except those that only `refresh` loads again. */
 export function reloadFailedQueries(): Promise<void> {
   return client.invalidateQueries(
     {
