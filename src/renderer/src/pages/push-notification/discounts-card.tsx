@@ -32,8 +32,8 @@ export function DiscountsCard({ storeId, canChange, discounts }: DiscountsCardPr
     setBusyId(id)
     setError(null)
     const result = await request
-    setBusyId(null)
-    // Keep the dialog open if it is about another discount by now.
+    // The merchant may have started to change or delete another discount meanwhile.
+    setBusyId((current) => (current === id ? null : current))
     setToDelete((current) => (current?.id === id ? null : current))
     if (!result.ok) setError(result.error)
   }
