@@ -120,9 +120,10 @@ test('starts the signing setup only once, even if the health status updates late
     return post(...request)
   }
   await click(FIX, OK_LABEL)
-  expect([changeRequests().length, getButton(FIX).disabled]).toEqual([1, true])
+  expect(screen.queryByText(/^Started\. Signing is being set up/)).not.toBeNull()
+  await click(FIX, OK_LABEL)
   await advanceTime(3)
-  expect([screen.queryByText(SETUP_RUNS) !== null, screen.queryByText(FIX)]).toEqual([true, null])
+  expect([changeRequests().length, screen.queryByText(SETUP_RUNS) !== null]).toEqual([1, true])
 })
 
 test('doesn’t start the signing setup again if the assistant has already started it', async () => {

@@ -47,9 +47,7 @@ export function useHealthFixes(storeId: string | null, onNewKey?: () => void) {
       // Apple's few certificates.
       const started = await findStarted().catch(() => null)
       const result = started ? success(started) : await startJobOnce(`/apps/${appId}${path}`, {}, findStarted)
-      const reloaded = refreshHealth(storeId)
-      // Stay busy until the health status is reloaded, so that the merchant can't start the fix again.
-      if (result.ok) await reloaded
+      void refreshHealth(storeId)
       return result.ok ? { id, text: successText, tone: 'ok' } : { id, text: failureText(result), tone: 'warn' }
     })
     // Reload even if the merchant has left this page, since other pages show the health status too.

@@ -32,11 +32,10 @@ export function useBuildActions(build: BuildRecord, appId: string, builds: AppBu
       return null
     })
 
-  /** Runs an action, and reloads the list before the action ends: otherwise the row would offer the action again. */
   const runAndReload = (name: string, work: () => Promise<Result<unknown>>) =>
     run(name, async () => {
       const result = await work()
-      if (result.ok) await builds.reload()
+      if (result.ok) void builds.reload()
       return result.ok ? null : result.error
     })
 

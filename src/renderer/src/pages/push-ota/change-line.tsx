@@ -21,7 +21,7 @@ interface ChangeLineProps {
   change: ReleaseChange
   /** Required for the "Revert" button, which is hidden without it. */
   appId?: string
-  onReverted?: () => Promise<void>
+  onReverted?: () => void
 }
 
 /** A design change that customers don't have yet, with a button to revert it. */
@@ -43,7 +43,7 @@ export function ChangeLine({ id, change, appId, onReverted }: ChangeLineProps) {
         setConfirming(true)
         return response.error
       }
-      await onReverted?.()
+      onReverted?.()
       setConfirming(false)
       return null
     })

@@ -10,8 +10,8 @@ interface ChangeSectionsProps {
   sections: ReleaseChangeGroup[]
   /** Required for the "Revert" buttons, which are hidden without it. */
   appId?: string
-  /** Call after a revert. Resolves once the changes have been reloaded. */
-  onReverted?: () => Promise<void>
+  /** Call after a revert. */
+  onReverted?: () => void
 }
 
 export function ChangeSections({ sections, ...lineProps }: ChangeSectionsProps) {

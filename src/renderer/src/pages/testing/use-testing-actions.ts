@@ -3,10 +3,7 @@ import type { Result } from '#shared/result'
 import { catchAsFailure, createTasksHook } from '#window/data'
 import { useCanEditStore } from '../../stores/store-context'
 
-/**
- * Runs an action. Call this only while no other action is running. Resolves after the page's data is reloaded, or on
- * failure.
- */
+/** Runs an action. Call this only while no other action is running. */
 export type RunTestingAction = (
   key: string,
   work: () => Promise<Result<unknown>>,
@@ -23,8 +20,8 @@ export type TestingActions = ReturnType<typeof useTestingActions>
 
 const useTestingTasks = createTasksHook<Note>()
 
-/** Runs the merchant's changes to testers and builds. `reload` resolves when the page's data is reloaded. */
-export function useTestingActions(appId: string, reload: () => Promise<unknown>) {
+/** Runs the merchant's changes to testers and builds. `reload` reloads the page's data after a change. */
+export function useTestingActions(appId: string, reload: () => void) {
   const { busy, outcome, run } = useTestingTasks(appId)
   const canEdit = useCanEditStore()
 
@@ -32,8 +29,7 @@ export function useTestingActions(appId: string, reload: () => Promise<unknown>)
     run(key, async () => {
       const response = await catchAsFailure(work())
       if (!response.ok) return { tone: 'error', text: tr(response.error) || t('Something went wrong.') }
-      // Reload before the next action, so that a new tester is listed and can't be invited twice.
-      await reload()
+      reload()
       return { tone: 'ok', text: successMessage }
     })
   // With view-only access, all controls are disabled as if another action were running.

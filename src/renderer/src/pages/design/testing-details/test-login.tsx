@@ -29,7 +29,7 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
     const newError = await run('change', async () => {
       const result = await saveTestLogin(storeId, customer)
       if (!result.ok) return result.error
-      await testLoginQuery.refresh(storeId)
+      void testLoginQuery.refresh(storeId)
       return null
     })
     if (newError !== null) return
