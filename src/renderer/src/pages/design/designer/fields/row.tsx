@@ -10,7 +10,7 @@ interface RowProps {
   hint?: ReactNode
   /** Whether the control is on the same line as the label, which suits switches and colours. */
   inline?: boolean
-  /** A button next to the label. */
+  /** A button beside the control. */
   action?: ReactNode
   /** A single control, which is labelled automatically. */
   children: ReactNode
@@ -26,8 +26,8 @@ export function Row({ label, hint, inline = false, action, children }: RowProps)
         <label id={`${id}-label`} htmlFor={id}>
           {label}
         </label>
-        {action}
         {children}
+        {action}
         {hint && (
           <p id={hintId} className={styles.hint}>
             {hint}
