@@ -23,7 +23,7 @@ export function useIsCloseDisabled(isBusy: boolean): boolean {
   return isBusy && unconfirmedReason === null && !isTakingLong
 }
 
-interface CancelButtonProps extends Pick<ComponentProps<typeof Button>, 'size' | 'autoFocus' | 'onClick'> {
+interface CancelButtonProps extends Pick<ComponentProps<typeof Button>, 'variant' | 'size' | 'autoFocus' | 'onClick'> {
   isBusy: boolean
   /** Label while the action can still be cancelled. */
   label?: string

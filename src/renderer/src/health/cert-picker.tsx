@@ -73,7 +73,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
       </div>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
-        <CancelButton size="small" isBusy={isRemoving} onClick={() => onDone(false)} />
+        <CancelButton variant="link" size="small" isBusy={isRemoving} onClick={() => onDone(false)} />
         <Button variant="danger" size="small" busy={isRemoving} disabled={selectedIds.length === 0} onClick={remove}>
           {isRemoving ? t('Removing…') : t('Remove selected')}
         </Button>

@@ -77,7 +77,7 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
           )}
           <Button
             size="small"
-            variant="quiet"
+            variant="link"
             icon="sparkle"
             disabled={!canEdit || onAsk === null}
             onClick={() => onAsk?.()}

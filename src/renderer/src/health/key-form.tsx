@@ -69,7 +69,7 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
       </div>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
-        <CancelButton size="small" isBusy={isSaving} onClick={() => onDone(false)} />
+        <CancelButton variant="link" size="small" isBusy={isSaving} onClick={() => onDone(false)} />
         <Button type="submit" variant="primary" size="small" busy={isSaving} disabled={!form.isComplete}>
           {isSaving ? t('Saving…') : t('Save key')}
         </Button>

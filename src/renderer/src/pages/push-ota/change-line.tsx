@@ -75,7 +75,6 @@ export function ChangeLine({ id, change, appId, onReverted }: ChangeLineProps) {
           <Badge>{deployMethod === 'build' ? t('Build') : t('OTA')}</Badge>
           {canRevert && !isConfirming && (
             <Button
-              variant="link"
               size="small"
               title={t('Put this change back')}
               busy={isBusy}
