@@ -1,7 +1,16 @@
-import { createCachedQuery } from '#window/data'
+import { useEffect, useEffectEvent } from 'react'
+import { usePerStoreState } from '../stores/use-store-state'
 
-/** The preview URL of each store's saved design. */
-export const previewUrlQuery = createCachedQuery((storeId) => window.tessly.stores.previewUrl(storeId))
+/** Returns the preview URL of the store's saved design; null until it has loaded. */
+export function usePreviewUrl(storeId: string | null): string | null {
+  const [url, setUrl] = usePerStoreState<string | null>(storeId, null)
+  const load = useEffectEvent(async (id: string) => setUrl(await window.tessly.stores.previewUrl(id)))
+  useEffect(() => {
+    // If loading fails, the phone stays empty.
+    if (storeId !== null) load(storeId).catch(() => {})
+  }, [storeId])
+  return url
+}
 
 /** Returns the preview URL for the design of a backup. */
 export function snapshotPreviewUrl(previewUrl: string, snapshotId: string): string {

@@ -5,7 +5,7 @@ import type { Snapshot } from '#shared/backups'
 import { useChat } from '#window/chat'
 import { useCachedQuery, useIsRequesting } from '#window/data'
 import { PageColumn, ResultLine } from '#window/page-frame'
-import { previewUrlQuery } from '../../phone/preview-url'
+import { usePreviewUrl } from '../../phone/preview-url'
 import { type BackupAction, BackupDialog } from './backup-dialog'
 import { BackupList } from './backup-list'
 import { BackupPreview } from './backup-preview'
@@ -20,7 +20,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
   const { doneCount } = useChat()
   const backupsState = useCachedQuery(backupsQuery, storeId, { refreshKey: doneCount })
   const isLoading = useIsRequesting(backupsQuery, storeId)
-  const url = useCachedQuery(previewUrlQuery, storeId).value
+  const url = usePreviewUrl(storeId)
   const [requestedAction, setRequestedAction] = useState<BackupAction | null>(null)
   const [previewed, setPreviewed] = useState<Snapshot | null>(null)
   /** Remounts the preview after each restore, so that it loads the restored design. */
