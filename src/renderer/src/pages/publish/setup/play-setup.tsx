@@ -42,7 +42,8 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   const connection = usePlayConnection(appId, isConnected, onChanged)
   const [savedEmail, setSavedEmail] = useState<string | null>(null)
   const { isReloading: isChecking, reload: checkAgain } = useManualRefresh(play, onChanged)
-  const actions = useStepActions(appId, { canSign: isConnected, onChanged })
+  // The card shows one error, that of the latest action.
+  const actions = useStepActions(appId, { canSign: isConnected, onChanged, onFailed: connection.clearError })
 
   function getConnectStatus(): PlatformSetupStep['status'] {
     if (play.kind === 'loading' || connection.isWaiting) return 'busy'
@@ -55,6 +56,11 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     if (connectStep?.account) return t('Connected as {account}', { account: connectStep.account })
     const email = savedEmail ?? creds.value?.serviceAccountEmail
     return email ? t('Saved · {email}', { email }) : t('Connected')
+  }
+
+  function startConnection() {
+    actions.clearError()
+    void connection.connect()
   }
 
   function renderConnectButtons() {
@@ -85,7 +91,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
           size="small"
           busy={connection.isWaiting}
           disabled={play.kind === 'loading'}
-          onClick={connection.connect}
+          onClick={startConnection}
         >
           {connection.isWaiting ? t('Waiting for Google…') : t('Connect Google Play')}
           <ExternalLinkArrow />
@@ -153,9 +159,15 @@ type StepActions = ReturnType<typeof useStepActions>
 /** The setup step in progress, keyed by app id, and the error of the last failed step. */
 const useStepTasks = createTasksHook<{ stepId: string; error: string }>()
 
+interface StepActionOptions {
+  canSign: boolean
+  onChanged: () => Promise<void>
+  onFailed: () => void
+}
+
 /** Returns the actions for the setup steps. Only one can run at a time. */
-function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolean; onChanged: () => Promise<void> }) {
-  const { busy, outcome: failedStep, run } = useStepTasks(appId)
+function useStepActions(appId: string, { canSign, onChanged, onFailed }: StepActionOptions) {
+  const { busy, outcome: failedStep, setOutcome, run } = useStepTasks(appId)
   const [accountKind, setAccountKind] = useState(() => readPlayAccountKind(appId))
 
   const runStep = (stepId: string, request: Promise<Result<unknown>>, isDone: (step: PlaySetupStep) => boolean) =>
@@ -164,7 +176,10 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
         const current = parsePlaySetupSteps(await fetchGooglePlaySetup(appId))
         return current.find((step) => step.id === stepId && isDone(step)) ?? null
       })
-      if (!result.ok) return { stepId, error: result.error }
+      if (!result.ok) {
+        onFailed()
+        return { stepId, error: result.error }
+      }
       void onChanged()
       return null
     })
@@ -172,6 +187,7 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
   return {
     busyStep: busy[0] ?? null,
     failedStep,
+    clearError: () => setOutcome(null),
     /** Whether the signing key can be set up, which needs a connection to Google Play. */
     canSign,
     accountKind,

@@ -214,6 +214,18 @@ test('doesn’t open Google’s sign-in if the merchant cancelled before the ser
   expect(fake.callsOf('app:openExternal')).toEqual([])
 })
 
+test('shows only the latest error of the Google Play setup', async () => {
+  responses['GET /play-journey'] = success({ steps: [{ id: 'listing', title: 'Listing', verifiable: false }] })
+  responses['GET /play-connect'] = failure('No link.')
+  responses['POST /play-journey/confirm'] = failure('Not saved.')
+  await open('ANDROID')
+  await click(CONNECT, "I've done this")
+  expect(screen.getByRole('alert').textContent).toBe('Not saved.')
+  responses['GET /play-connect'] = success({ url: 'https://google.example' })
+  await click(CONNECT)
+  expect(screen.queryByRole('alert')).toBeNull()
+})
+
 test('connects another Google account after disconnecting the current one, even if the service refuses that', async () => {
   const steps = [{ id: 'connect' }, { id: 'listing', title: 'Listing' }]
   responses['GET /play-journey'] = success({ connected: true, steps })

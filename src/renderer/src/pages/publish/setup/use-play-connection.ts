@@ -31,9 +31,13 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
   }
   usePolling(check, isWaiting ? CONNECT_POLL_MS : null)
 
-  async function connect() {
+  function clearError() {
     setError(null)
     setTimedOut(false)
+  }
+
+  async function connect() {
+    clearError()
     setWaiting(true)
     checkCount.current = 0
     attempt.current += 1
@@ -60,12 +64,12 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
     setDisconnecting(true)
     await window.tessly.api.del(`/apps/${appId}/play-connect`)
     // Mark the app as disconnected: otherwise, the old connection would end the wait for the new account at once.
-    await googlePlaySetupQuery.change(appId, (setup) => ({ ...setup, connected: false }))
+    void googlePlaySetupQuery.change(appId, (setup) => ({ ...setup, connected: false }))
     setDisconnecting(false)
     await connect()
   }
 
   const timeoutMessage = t('We did not see the sign-in finish. If you completed it in the browser, press Check again.')
   const shownError = error ?? (hasTimedOut && !isConnected ? timeoutMessage : null)
-  return { isWaiting, isDisconnecting, error: shownError, connect, switchAccount, cancel }
+  return { isWaiting, isDisconnecting, error: shownError, clearError, connect, switchAccount, cancel }
 }
