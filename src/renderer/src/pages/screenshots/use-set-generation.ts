@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { t } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
 import type { ScreenshotProgressStep, ShotProgress, ShotRun } from '#shared/screenshots'
 import { catchAsFailure } from '#window/data'
@@ -44,7 +45,7 @@ export function useScreenshotGeneration(
     handleEnd(storeId, response)
   }
 
-  const firstStep = requestedStoreId === null ? null : { label: 'Starting…', done: 0, total: 1 }
+  const firstStep = requestedStoreId === null ? null : { label: t('Starting…'), done: 0, total: 1 }
   const generation: ScreenshotGenerationProgress | null = step ?? firstStep
   return { generation, generate }
 }
