@@ -27,15 +27,15 @@ export function NextSteps({ app, state }: NextStepsProps) {
       label={t('Suggested next steps')}
       title={readiness ? getHeading(readiness, openSteps.length) : t('Checking your app…')}
       action={
-        <Button variant="link" size="small" disabled={isChecking} onClick={() => recheckBuildReadiness(app.appId)}>
-          {isChecking ? t('Checking…') : t('Check again')}
-        </Button>
-      }
-      guide={
-        <AskAi
-          about="What I need to do before building my app"
-          context={readiness ? describeReadiness(readiness) : undefined}
-        />
+        <>
+          <AskAi
+            about="What I need to do before building my app"
+            context={readiness ? describeReadiness(readiness) : undefined}
+          />
+          <Button variant="link" size="small" disabled={isChecking} onClick={() => recheckBuildReadiness(app.appId)}>
+            {isChecking ? t('Checking…') : t('Check again')}
+          </Button>
+        </>
       }
     >
       <div className={styles.steps}>
