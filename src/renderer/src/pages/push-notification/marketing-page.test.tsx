@@ -43,7 +43,7 @@ beforeEach(() => {
     { id: 'a', status: 'ACTIVE' },
     { id: 'b', status: 'PAUSED' },
   ]
-  const groups = [{ id: 'g', name: 'Regulars', customerCount: 40 }]
+  const groups = [{ id: 9, name: 'Regulars', customerCount: 40 }]
   responses = {
     stats: { uniqueCustomers: 1500, deviceCount: 1601, totalSent: 1 },
     groups: { groups },
@@ -125,7 +125,7 @@ test('after a confirmation, sends a push to the selected group, including the va
   await click(SEND_NOW)
   const imageUrl = 'HTTPS://x/a.png'
   const data = { imageUrl, linkType: 'url', linkValue: 'HTTP://shop.example/sale' }
-  const request = { ...PUSH, imageUrl, target: 'group', targetIds: [], groupId: 'g', data }
+  const request = { ...PUSH, imageUrl, target: 'group', targetIds: [], groupId: 9, data }
   expect(getPostRequests()).toEqual([['POST', '/push-notifications/1/send', request]])
   expect(screen.getByText('Sent to 2 devices. 1 failed; they likely removed the app.')).toBeTruthy()
   expect(fake.callsOf('app:track')).toContainEqual(['push_sent', { count: 2 }])

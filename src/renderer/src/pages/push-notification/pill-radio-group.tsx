@@ -1,7 +1,7 @@
 import { handleRadioKeys } from '#window/controls'
 import styles from './pill-radio-group.module.css'
 
-interface PillRadioGroupProps<Id extends string | null> {
+interface PillRadioGroupProps<Id extends string | number | null> {
   /** The accessible name of the group. */
   label: string
   options: readonly { id: Id; label: string; hint?: string }[]
@@ -10,7 +10,7 @@ interface PillRadioGroupProps<Id extends string | null> {
 }
 
 /** Radio buttons in the shape of pills, for a few short options. */
-export function PillRadioGroup<Id extends string | null>(props: PillRadioGroupProps<Id>) {
+export function PillRadioGroup<Id extends string | number | null>(props: PillRadioGroupProps<Id>) {
   const { label, options, value, onChange } = props
   return (
     <div role="radiogroup" aria-label={label} className={styles.choice} onKeyDown={handleRadioKeys}>

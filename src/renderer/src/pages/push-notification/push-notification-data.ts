@@ -22,7 +22,8 @@ export interface PushStats {
 }
 
 export interface CustomerGroup {
-  id: string
+  /** Sent back unchanged, since the service may use numbers. */
+  id: string | number
   name: string
   description: string
   customerCount: number
@@ -116,7 +117,7 @@ export const pushStatsQuery = createStoreQuery<PushStats>(pushPath('stats'), (re
 
 export const customerGroupsQuery = createStoreQuery<CustomerGroup[]>(pushPath('groups'), ({ groups }) =>
   filterRecords(groups).map((group) => ({
-    id: toComparableText(group.id),
+    id: typeof group.id === 'number' ? group.id : toComparableText(group.id),
     name: stringOrEmpty(group.name),
     description: stringOrEmpty(group.description),
     customerCount: numberOrZero(group.customerCount),

@@ -1,6 +1,7 @@
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { addListItemOnce } from '#window/data'
 import {
+  type CustomerGroup,
   fetchPushDeliveryReport,
   fetchSentPushes,
   numberOrZero,
@@ -18,7 +19,7 @@ export interface PushMessage {
   imageUrl: string
   link: string
   /** The customer group that gets the push; null for everyone with the app. */
-  groupId: string | null
+  groupId: CustomerGroup['id'] | null
 }
 
 /** The last push, which an email can follow up on. */
