@@ -19,9 +19,9 @@ export function ExternalLink({ href, children }: { href: string; children: React
 /** The arrow of a link that opens in the browser. Mirrored in right-to-left languages. */
 export function ExternalLinkArrow() {
   return (
+    // Keeps the arrow on the same line as the last word.
     <span aria-hidden="true" style={{ whiteSpace: 'nowrap' }}>
-      {/* Keeps the arrow on the same line as the last word. */}
-      {'\u00a0'}
+      {' '}
       <span data-directed>↗</span>
     </span>
   )
