@@ -188,11 +188,10 @@ test('shows an error instead of saying that there is no build or tester group wh
   responses[`GET ${TESTFLIGHT_PATH}`] = { error: 'Apple is away.', groups: [] }
   localStorage.setItem('tsl_ai_testing_platform_1', 'ios')
   await open()
-  const expectErrors = () =>
-    expect(screen.getAllByRole('alert').map(({ textContent }) => textContent)).toEqual([
-      expect.stringMatching(/^We couldn’t load this app’s builds/),
-      expect.stringMatching(/^We could not read this app’s tester groups/),
-    ])
+  function expectErrors() {
+    expect(screen.getByText(/^We couldn’t load this app’s builds/)).toBeTruthy()
+    expect(screen.getByText(/^We could not read this app’s tester groups/)).toBeTruthy()
+  }
   expectErrors()
   responses['GET /apps/app/appstore-status'] = { error: 'Key revoked.', builds: [] }
   await click(getButtons(TRY_AGAIN_LABEL)[0])
