@@ -64,6 +64,12 @@ export function enterText(target: Name | Element, value: string) {
   fireEvent.change(isName(target) ? getField(target) : target, { target: { value } })
 }
 
+/** Chooses a file in the file input with this label, and waits for the effects. */
+export async function chooseFile(label: Name, file: File, container?: Container) {
+  fireEvent.change(getField(label, container), { target: { files: [file] } })
+  await settle()
+}
+
 /** Drops files on an element, or on the element with that text, and waits for the effects. */
 export async function dropFiles(target: Name | Element, ...files: File[]) {
   fireEvent.drop(isName(target) ? screen.getByText(target) : target, { dataTransfer: { files } })

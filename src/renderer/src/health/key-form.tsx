@@ -1,6 +1,6 @@
 import { useId } from 'react'
 import { t } from '#i18n/translate'
-import { Button, CancelButton, FileDrop, Notice, TextField } from '#window/controls'
+import { Button, CancelButton, Notice, TextField } from '#window/controls'
 import styles from './key-form.module.css'
 import { useAppleKeyForm } from './use-key-form'
 
@@ -59,12 +59,12 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
       </div>
       <div className={styles.file}>
         <label htmlFor={`${id}-file`}>{t('The .p8 file')}</label>
-        <FileDrop
+        <input
           id={`${id}-file`}
+          type="file"
           accept=".p8"
-          label={fields.file?.name ?? t('Choose AuthKey_XXXXXXXXXX.p8')}
           disabled={isSaving}
-          onFiles={form.pick}
+          onChange={({ target }) => form.pick([...(target.files ?? [])])}
         />
       </div>
       {error !== null && <Notice tone="error">{error}</Notice>}

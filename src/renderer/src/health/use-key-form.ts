@@ -58,7 +58,7 @@ export function useAppleKeyForm(
   const formatKeyId = (text: string) => (isHealthForm ? text.toUpperCase() : text)
 
   async function pick([selected]: File[]) {
-    if (!selected) return
+    if (!selected) return setFields((now) => ({ ...now, file: null }))
     setError(null)
     const keyIdFromFile = formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
     const fillKeyId = (now: typeof EMPTY_FIELDS) => {
