@@ -7,8 +7,6 @@ import { Icon } from './icon'
 import { useFileDrop } from './use-file-drop'
 
 interface FileDropProps {
-  /** The id of the file input, for a label. */
-  id?: string
   /** File types that the file picker offers. Dropped files can have any type, so `onFiles` has to validate them. */
   accept: string
   multiple?: boolean
@@ -21,7 +19,7 @@ interface FileDropProps {
 }
 
 /** A drop zone for files, with a button that opens the file picker. */
-export function FileDrop({ id, accept, multiple = false, label, hint, onFiles, disabled = false }: FileDropProps) {
+export function FileDrop({ accept, multiple = false, label, hint, onFiles, disabled = false }: FileDropProps) {
   const input = useRef<HTMLInputElement>(null)
   // Also disabled within a disabled `fieldset`.
   const { isOver, dropTarget } = useFileDrop(handleFiles, (target) => disabled || target.matches('fieldset:disabled *'))
@@ -37,7 +35,7 @@ export function FileDrop({ id, accept, multiple = false, label, hint, onFiles, d
       <Button variant="link" size="small" disabled={disabled} onClick={() => input.current?.click()}>
         {label}
       </Button>
-      <FileInput ref={input} id={id} accept={accept} multiple={multiple} disabled={disabled} onFiles={handleFiles} />
+      <FileInput ref={input} accept={accept} multiple={multiple} disabled={disabled} onFiles={handleFiles} />
       <span>{hint ?? t('or drop it here')}</span>
     </div>
   )

@@ -2,7 +2,6 @@ import type { Ref } from 'react'
 
 interface FileInputProps {
   ref: Ref<HTMLInputElement>
-  id?: string
   accept: string
   multiple?: boolean
   disabled?: boolean
