@@ -39,9 +39,7 @@ export function NewGroup({ appId, groups, actions: { busy, runAction } }: NewGro
   if (!isOpen) {
     return (
       <div>
-        <Button disabled={busy !== null} onClick={() => setOpen(true)}>
-          + {t('New group')}
-        </Button>
+        <Button onClick={() => setOpen(true)}>+ {t('New group')}</Button>
       </div>
     )
   }
