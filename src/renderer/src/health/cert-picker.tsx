@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { filterRecords, isRecord, type JsonRecord, nonEmptyStringOrNull, stringOrEmpty } from '#shared/records'
-import { Button, CancelButton, DotSeparatedList, LoadError, Notice, Skeleton, useConfirm } from '#window/controls'
+import { Button, CancelButton, DotSeparatedList, LoadError, Notice, useConfirm } from '#window/controls'
 import { createCachedQuery, fetchFromService, useCachedQuery, verifyChange } from '#window/data'
 import styles from './key-form.module.css'
 
@@ -51,7 +51,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
       <p>
         {t('Removing a certificate only stops new builds signed with it. Apps already in the App Store keep working.')}
       </p>
-      {kind === 'loading' && <Skeleton label={t('Loading…')} />}
+      {kind === 'loading' && <p role="status">{t('Loading…')}</p>}
       {kind === 'failed' && <LoadError error={loadError} onTryAgain={() => certificatesQuery.refresh(appId)} />}
       <div className={styles.certificates}>
         {value?.map((certificate) => {
