@@ -34,7 +34,6 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
       const result = await catchAsFailure(window.tessly.assistant.undo(storeId))
       const confirmation = t('Undone: your design is back to how it was before those changes.')
       onUndone(storeId, result.ok ? success(confirmation) : result)
-      await canUndoQuery.refresh(storeId)
       // There is no result to show here: `onUndone` has already received it.
       return null
     })
