@@ -8,7 +8,6 @@ import styles from './privacy-card.module.css'
 /** Settings for crash reports and usage statistics, and buttons for the diagnostics and the log file. */
 export function PrivacyCard({ style }: { style?: CSSProperties }) {
   const [info, setInfo] = useState<AppInfo | null>(null)
-  const [isSaving, setIsSaving] = useState(false)
   const [savedTo, setSavedTo] = useState<string | null>(null)
   const [error, setError] = useState<string | null>(null)
   const { app } = window.tessly
@@ -17,9 +16,7 @@ export function PrivacyCard({ style }: { style?: CSSProperties }) {
 
   async function saveDiagnostics() {
     setError(null)
-    setIsSaving(true)
     const result = await app.saveDiagnostics()
-    setIsSaving(false)
     if (!result.ok) setError(result.error)
     else if (result.value) setSavedTo(result.value)
   }
@@ -53,9 +50,7 @@ export function PrivacyCard({ style }: { style?: CSSProperties }) {
           )}
         </p>
         <div className={styles.actions}>
-          <Button busy={isSaving} onClick={() => void saveDiagnostics()}>
-            {t('Save diagnostics')}
-          </Button>
+          <Button onClick={() => void saveDiagnostics()}>{t('Save diagnostics')}</Button>
           <Button onClick={() => void app.openLogs()}>{t('Show log file')}</Button>
         </div>
         {error !== null && <Notice tone="error">{error}</Notice>}
