@@ -1,4 +1,4 @@
-import { type CSSProperties, useState } from 'react'
+import type { CSSProperties } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { DeviceSummary } from '#shared/devices'
 import { Button, Card, CardRow, DotSeparatedList, Notice, Pill, Skeleton } from '#window/controls'
@@ -14,18 +14,11 @@ const KIND_LABELS = {
 interface DevicesCardProps {
   style: CSSProperties
   devices: QueryState<DeviceSummary[]>
-  onRefresh: () => Promise<void>
+  onRefresh: () => void
 }
 
 /** Lists the simulators, emulators and phones that can run the store's app. */
 export function DevicesCard({ style, devices, onRefresh }: DevicesCardProps) {
-  const [isBusy, setBusy] = useState(false)
-
-  async function refresh() {
-    setBusy(true)
-    await onRefresh()
-    setBusy(false)
-  }
   return (
     <Card
       style={style}
@@ -46,7 +39,7 @@ export function DevicesCard({ style, devices, onRefresh }: DevicesCardProps) {
           <Pill tone={state === 'booted' || state === 'connected' ? 'ok' : 'muted'}>{state}</Pill>
         </CardRow>
       ))}
-      <Button icon="refresh" className={styles.refresh} busy={isBusy} onClick={refresh}>
+      <Button icon="refresh" className={styles.refresh} onClick={onRefresh}>
         {t('Refresh')}
       </Button>
     </Card>

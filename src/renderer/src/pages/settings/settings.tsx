@@ -47,9 +47,9 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
   const stores = useCachedQuery(storesQuery, SINGLETON_ID)
 
   // Reloads all data on the page: a merchant who has just installed something may have made other changes too.
-  async function refreshAll() {
-    const queries = [appsQuery, devicesQuery, storesQuery]
-    await Promise.all([refreshClaudeStatus(), ...queries.map((query) => query.refresh(SINGLETON_ID))])
+  function refreshAll() {
+    void refreshClaudeStatus()
+    for (const query of [appsQuery, devicesQuery, storesQuery]) void query.refresh(SINGLETON_ID)
   }
 
   const cards: Record<GroupId, ReactNode> = {
