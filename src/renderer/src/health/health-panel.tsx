@@ -1,7 +1,6 @@
 import { t, tr } from '#i18n/translate'
 import { useChat, useRunningReplyLocation } from '#window/chat'
 import { Button, DoneFold, Notice, Spinner } from '#window/controls'
-import { useManualRefresh } from '#window/data'
 import {
   type AppHealth,
   buildPage,
@@ -44,7 +43,6 @@ function HealthCard({ where, onNewKey }: HealthPanelProps) {
   const isReplyingElsewhere = useRunningReplyLocation(storeId) === 'elsewhere'
   const healthState = useAppHealth(storeId, doneCount)
   const { value: record } = healthState
-  const { isReloading, reload } = useManualRefresh(healthState, () => refreshHealth(storeId))
   const fixes = useHealthFixes(storeId, onNewKey)
 
   const health = record?.health ?? null
@@ -68,7 +66,7 @@ function HealthCard({ where, onNewKey }: HealthPanelProps) {
           <p>{t('App health')}</p>
           <h2>{health ? getHeading(health, visibleProblems.length) : t('Checking signing, keys and stores…')}</h2>
         </div>
-        <Button variant="link" size="small" busy={isReloading} disabled={isLoading} onClick={reload}>
+        <Button variant="link" size="small" disabled={isLoading} onClick={() => refreshHealth(storeId)}>
           {t('Check again')}
         </Button>
       </header>
