@@ -39,7 +39,8 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
   const noBuildText = builds.value ? t('No finished build yet') : '—'
   const notLiveText = isStoreStatusLoaded ? t('Not live yet') : '—'
   const isPendingKnown = platform === 'IOS' ? isStoreStatusLoaded : submissions.value !== null
-  const nothingPendingText = platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers')
+  const nothingPending = platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers')
+  const nothingPendingText = isPendingKnown ? nothingPending : '—'
   return (
     <section aria-label={t('At a glance')} className={styles.summary}>
       <dl>
@@ -62,7 +63,7 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
               items={[<strong key="version">{storeVersionText(pending)}</strong>, describePending(pending)]}
             />
           ) : (
-            (isPendingKnown && nothingPendingText) || '—'
+            nothingPendingText
           )}
         </Row>
         <Row
