@@ -27,9 +27,9 @@ export function noteUserMessage(text: string): void {
   lastText = text
 }
 
-/** Whether a message contains a word for yes and none for no. */
-function latestMessageAgrees(text = lastText): boolean {
-  const message = straightenApostrophes(text)
+/** Whether the merchant's latest message contains a word for yes and none for no. */
+function latestMessageAgrees(): boolean {
+  const message = straightenApostrophes(lastText)
   return YES.test(message) && !NO.test(message)
 }
 
