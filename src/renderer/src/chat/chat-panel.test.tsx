@@ -6,6 +6,7 @@ import { ignoreKeysDuringComposition } from '../controls/ime-composition'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { click, enterText, getButton, getButtons, getField, TRY_AGAIN_LABEL } from '../fake-core/hand'
 import { onWindowEvent } from '../window-events'
+import { showChat } from './chat-open'
 import { ChatPanel, ChatProvider, useChat } from './index'
 import type { ChatApi } from './talk/conversations'
 
@@ -247,6 +248,18 @@ test('focuses the message field when the chat opens or the store changes, unless
   otherField.focus()
   rerender(createPanel('three'))
   expect(document.activeElement).toBe(otherField)
+})
+
+test('leaves the focus in an open dialog when a page that is opened for a request shows its chat', async () => {
+  render(
+    <div role="dialog">
+      <button type="button">Allow</button>
+    </div>,
+  )
+  getButton('Allow').focus()
+  showChat()
+  await renderChat()
+  expect(document.activeElement).toBe(getButton('Allow'))
 })
 
 function clipboard(files: File[], text = '') {

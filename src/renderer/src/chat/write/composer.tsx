@@ -144,7 +144,8 @@ function useAutoFocus(input: RefObject<HTMLTextAreaElement | null>, storeId: str
     const focused = document.activeElement
     if (hasJustMounted) {
       const isNothingFocused = focused === null || focused === document.body
-      if (isNothingFocused || shouldShowChatOnMount()) field?.focus()
+      const isInDialog = focused?.closest('[role=dialog]')
+      if (isNothingFocused || (shouldShowChatOnMount() && !isInDialog)) field?.focus()
     } else {
       const isWritingElsewhere = focused?.closest('input, textarea, [contenteditable], [role=dialog]')
       if (!isWritingElsewhere) field?.focus()
