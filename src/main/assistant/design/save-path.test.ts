@@ -82,7 +82,7 @@ test('an Undo and a snapshot restore wait until an earlier change is saved', asy
 test('restores the latest design if a delayed request for an older save overwrites it', async () => {
   // The late copy starts a check every few seconds. Fake timers keep the check out of the next tests, which count
   // requests.
-  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   let attempts = 0
   store.overrides['PUT /stores/s1/theme'] = () => (attempts++ === 0 ? 'drop' : { json: { success: true } })
   const bodies = store.bodies

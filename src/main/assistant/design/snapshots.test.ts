@@ -106,7 +106,7 @@ test('when an automatic snapshot fails or times out, logs the reason instead of 
   const log = vi.spyOn(console, 'info').mockImplementation(() => {})
   await autoSnapshot('s1', stores)
   store.overrides[`POST ${SNAPSHOTS_PATH}`] = new Promise(() => {})
-  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const lateSnapshot = autoSnapshot('s1', stores)
   await vi.advanceTimersByTimeAsync(4_000)
   vi.useRealTimers()
