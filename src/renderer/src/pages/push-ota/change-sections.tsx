@@ -4,7 +4,7 @@ import { Badge, Icon } from '#window/controls'
 import type { ReleaseChangeGroup } from '#window/status'
 import { ChangeLine } from './change-line'
 import styles from './change-sections.module.css'
-import { getReleaseChangeKeys } from './change-words'
+import { getReleaseChangeKeys, numberDuplicates } from './change-words'
 
 interface ChangeSectionsProps {
   sections: ReleaseChangeGroup[]
@@ -15,8 +15,10 @@ interface ChangeSectionsProps {
 }
 
 export function ChangeSections({ sections, ...lineProps }: ChangeSectionsProps) {
+  // The service may send several sections without an id.
+  const keys = numberDuplicates(sections.map(({ id }) => id))
   return sections.map((section, index) => (
-    <Section key={section.id} section={section} startsOpen={index === 0 || sections.length <= 2} {...lineProps} />
+    <Section key={keys[index]} section={section} startsOpen={index === 0 || sections.length <= 2} {...lineProps} />
   ))
 }
 

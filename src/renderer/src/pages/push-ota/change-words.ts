@@ -20,6 +20,12 @@ export function getChangeName({ property, revert }: ReleaseChange): string {
 
 /** Returns stable React keys, so that an open confirmation stays with its change when the list is reloaded. */
 export function getReleaseChangeKeys(changes: readonly ReleaseChange[]): string[] {
-  const names = changes.map(({ type, property, revert }) => `${type} ${property} ${toComparableText(revert)}`)
+  return numberDuplicates(
+    changes.map(({ type, property, revert }) => `${type} ${property} ${toComparableText(revert)}`),
+  )
+}
+
+/** Adds a number to each name, so that equal names can be used as React keys. */
+export function numberDuplicates(names: readonly string[]): string[] {
   return names.map((name, index) => `${name} ${names.slice(0, index).filter((other) => other === name).length}`)
 }

@@ -129,6 +129,18 @@ test('reverts the selected change even if the list of changes was reloaded while
   expect(screen.getByText('1 change is waiting')).toBeTruthy()
 })
 
+test('removes a reverted change from the list even if the service’s categories have no ids', async () => {
+  const categories = ['radius', 'shadow', 'spacing'].map((property) => ({ changes: [{ property }] }))
+  responses[PREVIEW] = { categories: [{ id: 'theme', changes: [colourChange] }, ...categories] }
+  await open()
+  responses[REVERT] = () => {
+    responses[PREVIEW] = { categories }
+    return success({})
+  }
+  await click(REVERT_CHANGE, YES_REVERT)
+  expect(screen.getAllByText('1 change')).toHaveLength(3)
+})
+
 test('a change can’t be reverted twice after the merchant has closed the confirmation of a slow revert', async () => {
   responses[PREVIEW] = createPreview(colourChange)
   responses[REVERT] = () => new Promise(() => {})
