@@ -52,7 +52,7 @@ export function NextSteps({ app, state }: NextStepsProps) {
         {openSteps.length > 0 && (
           <ol>
             {openSteps.map((step, index) => (
-              <OpenStep key={step.code} step={step} number={index + 1} appName={app.name} />
+              <OpenStep key={index} step={step} number={index + 1} appName={app.name} />
             ))}
           </ol>
         )}
@@ -67,8 +67,8 @@ export function NextSteps({ app, state }: NextStepsProps) {
         )}
         {hints.length > 0 && (
           <ul className={styles.notes}>
-            {hints.map(({ text, link }) => (
-              <li key={tr(text)}>
+            {hints.map(({ text, link }, index) => (
+              <li key={index}>
                 <span>{tr(text)}</span>
                 {link && (
                   <Button variant="link" size="small" onClick={() => openActionLink(link)}>
