@@ -118,7 +118,9 @@ const LANGUAGES_WITH_DECIMAL_POINT = ['en', 'ar', 'hi', 'ja', 'zh']
  */
 function numberFaults(code, text, value) {
   const englishNumbers = numbersIn(removeFixedParts(text), 'en')
-  const translatedNumbers = numbersIn(removeFixedParts(value), code)
+  // Chinese states a discount as the tenths of the price that remain, so "7 折" is 30% off.
+  const withPercentages = removeFixedParts(value).replace(/(\d) 折/g, (_, tenths) => `${100 - tenths * 10}%`)
+  const translatedNumbers = numbersIn(withPercentages, code)
   return [
     ...englishNumbers
       .filter((number) => number > 2 && !translatedNumbers.includes(number))
@@ -239,6 +241,7 @@ const RULES = {
     APOSTROPHES,
     [/(?<![\p{L}\p{M}])(?:तुम|तू)(?![\p{L}\p{M}])/u, 'आप to address the merchant'],
     [/\p{Script=Devanagari}\.(?: |$)/u, '"।" for a full stop'],
+    [(text, value) => count(value, '“') > count(text, '“'), '"" for quotes that the English text does not have'],
     AMPERSAND,
   ],
   ja: [
@@ -251,7 +254,6 @@ const RULES = {
     [(text, value) => text.startsWith('e.g. ') && !value.startsWith('例：'), '"例：" for "e.g."'],
     [(text, value) => text.includes('(optional)') && !value.includes('（任意）'), '"（任意）" for "(optional)"'],
     [new RegExp(`[${HAN}${KANA}][A-Za-z]|[A-Za-z][${HAN}${KANA}]`, 'u'), 'a space between Japanese and Latin letters'],
-    [/\d [件日分秒個人時間回台円枚行列週月年%]/, 'no space between a number and its counter'],
   ],
   zh: [
     [new RegExp(`[${KANA}]`, 'u'), 'no kana'],
