@@ -4,7 +4,8 @@ export type KeyHandlers = Readonly<Record<string, (() => void) | undefined>>
 
 /**
  * Handles keyboard shortcuts for an element; returns its `onKeyDown`. The shortcuts also work while nothing has the
- * focus, such as after the focused button was removed. Handled key events don't bubble.
+ * focus, such as after the focused button was removed, and Escape works wherever the focus is. Handled key events don't
+ * bubble.
  */
 export function useKeyboardShortcuts(
   element: RefObject<HTMLElement | null>,
@@ -20,11 +21,11 @@ export function useKeyboardShortcuts(
     return true
   }
 
-  const onUnfocusedKeyDown = useEffectEvent((event: KeyboardEvent) => {
-    if (event.target === document.body && element.current) handleKey(event)
+  const onOutsideKeyDown = useEffectEvent((event: KeyboardEvent) => {
+    if ((event.key === 'Escape' || event.target === document.body) && element.current) handleKey(event)
   })
   useEffect(() => {
-    const listener = (event: KeyboardEvent) => onUnfocusedKeyDown(event)
+    const listener = (event: KeyboardEvent) => onOutsideKeyDown(event)
     document.addEventListener('keydown', listener)
     return () => document.removeEventListener('keydown', listener)
   }, [])

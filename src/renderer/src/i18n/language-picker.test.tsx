@@ -54,3 +54,12 @@ test('picking Arabic with the keyboard translates the page and switches it to ri
   expect(screen.getByRole('heading').textContent).toBe('الإعدادات')
   expect(screen.queryByRole('listbox')).toBeNull()
 })
+
+test('Escape closes the list of languages even after Tab has moved the focus out of it', () => {
+  render(<Page />)
+  const button = screen.getByTitle('Language')
+  fireEvent.click(button)
+  button.focus()
+  fireEvent.keyDown(button, { key: 'Escape' })
+  expect(screen.queryByRole('listbox')).toBeNull()
+})
