@@ -8,7 +8,7 @@ import { customersText, devicesText, formatCount } from './formats'
 import { PhonePreview } from './phone-preview'
 import styles from './push-card.module.css'
 import { isValidImageUrl, isValidLink, PushFields } from './push-fields'
-import type { CustomerGroup, PushStats } from './push-notification-data'
+import { type CustomerGroup, type PushStats, pushStatsQuery, sentPushesQuery } from './push-notification-data'
 import { type LastPush, type PushMessage, type PushResult, sendPush } from './send-push'
 
 const EMPTY = { title: '', body: '', imageUrl: '', link: '' }
@@ -61,6 +61,8 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
     onOutcome({ title, body, unreachable: result.unreachable })
     void window.tessly.app.track('push_sent', { count: result.sent })
     changeDraft(EMPTY)
+    void pushStatsQuery.refresh(store.id)
+    void sentPushesQuery.refresh(store.id)
   }
 
   return (

@@ -5,7 +5,6 @@ import {
   fetchPushDeliveryReport,
   fetchSentPushes,
   numberOrZero,
-  pushStatsQuery,
   type SentPush,
   sentPushesQuery,
 } from './push-notification-data'
@@ -45,8 +44,6 @@ export async function sendPush(storeId: string, draft: PushMessage): Promise<Pus
     },
   })
   if (!result.ok) return { kind: 'failed', error: result.error }
-  void pushStatsQuery.refresh(storeId)
-  void sentPushesQuery.refresh(storeId)
   return parseSendResponse(result.value)
 }
 
