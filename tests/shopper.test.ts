@@ -287,6 +287,11 @@ test.each([
     `<span>Place order</span><div id="cod">Cash on delivery</div>${ORDER_BUTTON}`,
     ['cod', 'place'],
   ],
+  [
+    'is placed if the radio buttons don’t say which one is selected',
+    `<div role="radio" id="cod">Cash on delivery</div><div role="radio">Card</div>${ORDER_BUTTON}`,
+    ['cod', 'place'],
+  ],
   ['is not placed if the shop offers only cards', `<div>Card</div>${ORDER_BUTTON}`, []],
   [
     'is not placed if cash on delivery is unavailable',

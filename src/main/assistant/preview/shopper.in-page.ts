@@ -251,12 +251,12 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
 
   /** Whether cash on delivery is selected. If it isn't offered here, whether no other payment method is selected. */
   function isCashChosen(): boolean {
-    const options = [...document.querySelectorAll<HTMLInputElement>('input[type=radio], [role=radio]')].map(
-      (radio) => ({
-        isOn: radio.checked || radio.ariaChecked === 'true',
-        name: cleanText(getNames(radio), ...getTexts(radio.labels)) || cleanText(radio.parentElement?.innerText),
-      }),
-    )
+    // Without `aria-checked`, an element with this role doesn't say whether it is selected.
+    const radios = document.querySelectorAll<HTMLInputElement>('input[type=radio], [role=radio][aria-checked]')
+    const options = [...radios].map((radio) => ({
+      isOn: radio.checked || radio.ariaChecked === 'true',
+      name: cleanText(getNames(radio), ...getTexts(radio.labels)) || cleanText(radio.parentElement?.innerText),
+    }))
     const cash = options.filter(({ name }) => has(rules.cash, name))
     if (cash.length > 0) return cash.some(({ isOn }) => isOn)
     return !options.some(({ isOn, name }) => isOn && has(`card|pay|wallet|bank|upi|${rules.secret}`, name))
