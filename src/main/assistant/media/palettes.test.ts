@@ -55,6 +55,7 @@ test('the palette lists the eight main colours of an image, followed by vivid co
   expect(swatches).toHaveLength(9)
   expect(swatches?.[0]).toEqual({ color: '#ff8000', s: 1, l: 0.5 })
   expect(paletteFromPixels(bitmap([RED, 50, 127]))).toBeNull()
+  expect(paletteFromPixels(bitmap([RED, 50]), true)?.dominant).toBe('#0000ff')
 })
 
 test('extracts the palette of the banner image at a URL, and rejects with the reason if that fails', async () => {

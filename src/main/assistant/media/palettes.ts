@@ -54,11 +54,11 @@ interface Shade extends Swatch {
 }
 
 /**
- * Returns the main colours of RGBA pixels; null if all are transparent. A vivid subject counts more than a large grey
- * or white background.
+ * Returns the main colours of RGBA pixels, or of BGRA pixels with `bgra`; null if all are transparent. A vivid subject
+ * counts more than a large grey or white background.
  */
-export function paletteFromPixels(pixels: Uint8Array): BannerPalette | null {
-  const shades = groupPixels(pixels)
+export function paletteFromPixels(pixels: Uint8Array, bgra = false): BannerPalette | null {
+  const shades = groupPixels(pixels, bgra)
     .map(toShade)
     .sort((a, b) => b.score - a.score)
   const [dominant] = shades
@@ -85,10 +85,11 @@ function getImageUrls(data: JsonRecord): unknown[] {
   return [...items, data.src, data.image, data.imageUrl, data.url]
 }
 
-function groupPixels(pixels: Uint8Array): Bucket[] {
+function groupPixels(pixels: Uint8Array, bgra: boolean): Bucket[] {
   const buckets = new Map<number, Bucket>()
   for (let offset = 0; offset + 3 < pixels.length; offset += 4) {
-    const [red = 0, green = 0, blue = 0, alpha = 0] = pixels.subarray(offset, offset + 4)
+    const [first = 0, green = 0, third = 0, alpha = 0] = pixels.subarray(offset, offset + 4)
+    const [red, blue] = bgra ? [third, first] : [first, third]
     if (alpha < 128) continue
     // Group colours by the first 4 bits of each channel.
     const key = ((red >> 4) << 8) | ((green >> 4) << 4) | (blue >> 4)
