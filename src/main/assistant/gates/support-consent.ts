@@ -6,13 +6,14 @@ export const SEND_REPORT_QUESTION = 'Send this to the Tessaly team?'
 const YES = createPhrasePattern(
   'yes|yep|yeah|yup|y|ok|okay|sure|go ahead|send|send it|please do|please send|do it|confirm|confirmed|approve|approved',
   'haan|ha|theek hai|kar do|bhej do|sí|si|oui|ja|evet',
-  // The window's other languages. "Da" is also a German word, but not before a comma.
-  'sim|sì|da(?=,|$)|نعم|हाँ|हां|はい|是|是的|好|好的',
+  // The window's other languages. The Romanian "da" must begin the message, since German sentences can end with it.
+  'sim|sì|(?<=^\\s*)da(?=[,.!]|$)|نعم|हाँ|हां|はい|是|是的|好|好的',
 )
 const NO = createPhrasePattern(
   "no|nope|don't|dont|do not|stop|cancel|wait|not now",
   'nahi|nahin|mat|non|nein|hayır',
-  'não|nee|niet|nu|لا|नहीं|いいえ|不|不要|不用',
+  // The Romanian "nu" is also Dutch for "now", as in "Ja, verstuur het nu".
+  'não|nee|niet|(?<!\\bja\\b.*)nu|لا|नहीं|いいえ|不|不要|不用',
 )
 
 /** The number of the merchant's messages since start-up, in all chats. */
