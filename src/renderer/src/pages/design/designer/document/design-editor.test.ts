@@ -304,6 +304,12 @@ function pushAppliedEvent() {
   fake.push('assistant:event', { type: 'section', phase: 'applied', storeId, target })
 }
 
+test('an upload that ends while a reopened Designer is loading can still read the design that it changes', async () => {
+  close()
+  close = editor.subscribe(() => {})
+  expect([editor.state().doc, shownTitle()]).toEqual([null, 'a'])
+})
+
 test('reloads the design whenever somebody else has changed it, but not after its own saves', async () => {
   const countLoads = () => fake.callsOf('design:get').length
   expect(countLoads()).toBe(1)
