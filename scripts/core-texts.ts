@@ -12,7 +12,6 @@ import {
   LAYOUT_TEXT_RULES,
 } from '../src/shared/looks/section-layout'
 import { TITLE_ANIMATION_RULE } from '../src/shared/looks/text'
-import { BLOCK_CATALOG, CUSTOM_SECTION } from '../src/theme/operations/block-types'
 import type { CoreText } from './translation-keys.mjs'
 
 const FEATURE_TABLE_FILE = 'src/main/assistant/designer/feature-table.ts'
@@ -39,17 +38,10 @@ export function coreTexts(): CoreText[] {
   }
   for (const { title, scope, schema, elements = {} } of featureCatalog()) {
     add(FEATURE_TABLE_FILE, `label in “${title}”`, scope?.label)
-    add(FEATURE_TABLE_FILE, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
     add(FEATURE_TABLE_FILE, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(humanize))
     if (schema) addOption(schema, title)
   }
 
-  for (const [type, { label, description }] of Object.entries(BLOCK_CATALOG)) {
-    add(FORM_LABELS_FILE, 'section type', humanize(type))
-    add('src/theme/operations/block-types.ts', 'section type', label)
-    add('src/theme/operations/block-types.ts', `description of “${label}”`, description)
-  }
-  add('src/theme/operations/block-types.ts', 'section type', CUSTOM_SECTION.label)
   add(FORM_LABELS_FILE, 'setting of a section', ...getSettingNames(INFERRED_SETTINGS).map(humanizeField))
   return found
 }
