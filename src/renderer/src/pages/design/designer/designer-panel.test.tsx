@@ -446,12 +446,12 @@ test('a viewer sees every section but can’t change anything', async () => {
 })
 
 test('finds a section type by its English name in every language', async () => {
-  const label = 'Product Carousel'
+  const label = 'Spacer'
   await open({ 'design:catalog': () => [{ type: 'A', label, description: '', defaultData: {} }] })
   await act(async () => setLanguage('de'))
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: '+ Abschnitt hinzufügen' })).toBeTruthy())
   await click('+ Abschnitt hinzufügen')
-  enterText(screen.getByRole('textbox'), 'carousel')
-  expect(screen.queryByRole('button', { name: 'Produktkarussell' })).toBeTruthy()
+  enterText(screen.getByRole('textbox'), 'spacer')
+  expect(screen.queryByRole('button', { name: 'Abstandhalter' })).toBeTruthy()
   await act(async () => setLanguage('en'))
 })
