@@ -1,10 +1,9 @@
-import { type RefObject, useEffect, useRef, useState } from 'react'
+import { type RefObject, useEffect, useState } from 'react'
 import { reducedMotion } from '../appearance/reduced-motion'
 
 /** The current section is the last one that has scrolled to within this distance of the top. */
 const TOP_DISTANCE_PX = 80
 const END_TOLERANCE_PX = 4
-const MAX_SMOOTH_SCROLL_MS = 1_000
 
 /**
  * Returns the current section of a long page, and a function to scroll to another section. `ids` are the ids of the
@@ -16,34 +15,20 @@ export function useCurrentSection<Id extends string>(
   initialId: Id,
 ): { currentId: Id; goTo: (id: Id) => void } {
   const [currentId, setCurrentId] = useState(initialId)
-  /** While `goTo` scrolls, its target stays the current section, although other sections pass by. */
-  const goesToTargetUntil = useRef(0)
 
   useEffect(() => {
     const element = area.current
     if (!element) return
     const update = () => setCurrentId((last) => findCurrentSection(element, ids) ?? last)
-    const handleScroll = () => {
-      if (performance.now() > goesToTargetUntil.current) update()
-    }
-    const handleScrollEnd = () => {
-      goesToTargetUntil.current = 0
-      update()
-    }
     update()
-    element.addEventListener('scroll', handleScroll, { passive: true })
-    element.addEventListener('scrollend', handleScrollEnd)
-    return () => {
-      element.removeEventListener('scroll', handleScroll)
-      element.removeEventListener('scrollend', handleScrollEnd)
-    }
+    element.addEventListener('scroll', update, { passive: true })
+    return () => element.removeEventListener('scroll', update)
   }, [area, ids])
 
   function goTo(id: Id) {
     setCurrentId(id)
     const section = document.getElementById(id)
     if (!section) return
-    goesToTargetUntil.current = performance.now() + MAX_SMOOTH_SCROLL_MS
     section.scrollIntoView({ block: 'start', behavior: reducedMotion() ? 'auto' : 'smooth' })
     // Move the focus, so that the next Tab continues in the section, not with the next link.
     section.tabIndex = -1

@@ -100,6 +100,6 @@ test('a section link focuses its section, and the last section is current at the
   const section = document.activeElement as HTMLElement
   expect([section.getAttribute('aria-label'), getCurrentLink()]).toEqual(['Accounts', 'Accounts'])
   // There is no layout in tests, so the page is always scrolled to its end.
-  fireEvent(section.parentElement?.parentElement as HTMLElement, new Event('scrollend'))
+  fireEvent.scroll(section.parentElement?.parentElement as HTMLElement)
   expect(getCurrentLink()).toBe('About')
 })
