@@ -259,6 +259,7 @@ test('combines pending edits of the same part of the design, and saves them befo
 })
 
 for (const [occasion, trigger] of [
+  ['the Designer closes', () => close()],
   ['the window closes', () => window.dispatchEvent(new Event('beforeunload'))],
   [
     'the window closes right after the Designer',

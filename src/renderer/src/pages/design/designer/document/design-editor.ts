@@ -194,7 +194,8 @@ function createDesignEditor(storeId: string): StoreDesignEditor {
   }
 
   function close(): void {
-    editBuffer.endAll()
+    // Other pages can back up, restore, build or publish the design, which must include these changes.
+    sendAll()
     showStatus({ state: 'idle' })
     stopListeningWhenSaved()
   }
