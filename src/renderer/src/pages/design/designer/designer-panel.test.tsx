@@ -366,6 +366,16 @@ test('an upload doesn’t change the other banners if its own banner was removed
   expect(doc.blocks.find(({ id }) => id === 'b')?.data).toEqual({ images: [{ src: 'p' }] })
 })
 
+test('an upload that ends after the Designer was closed keeps the banners that the assistant has added meanwhile', async () => {
+  const completeUpload = await openWithUpload()
+  cleanup()
+  const [chosen, other] = [{ src: '', linkType: 'url', linkValue: 'x' }, { src: 'p' }]
+  doc = { ...doc, blocks: [block('b', 'BannerCarousel', { images: [chosen, other, { src: 'theirs' }] })] }
+  completeUpload()
+  await advanceTime(0.5)
+  expect(changes()).toMatchObject([{ patch: { images: [{ ...chosen, src: 'new' }, other, { src: 'theirs' }] } }])
+})
+
 test('shows why an upload failed, and leaves the design unchanged', async () => {
   await open({ 'attachments:save': () => failure('x.png is over 25 MB. Attach a smaller file.') })
   await click(BANNERS, FIRST_BANNER, UPLOAD)

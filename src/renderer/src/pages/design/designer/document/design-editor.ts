@@ -41,6 +41,8 @@ export interface DesignEditor {
 export interface StoreDesignEditor extends DesignEditor {
   state: () => DesignState
   sendAll: () => void
+  /** Loads the design if the Designer is closed or still loading, since `shown` may return an outdated design then. */
+  updateShown: () => Promise<void>
   /** Keeps the design up to date while there are subscribers. Saves pending edits when the last one unsubscribes. */
   subscribe: (listener: () => void) => () => void
 }
@@ -209,6 +211,9 @@ function createDesignEditor(storeId: string): StoreDesignEditor {
     // A Designer that opens starts without the design and the error of its last visit.
     state: () => (listeners.size > 0 ? state : INITIAL_STATE),
     sendAll,
+    async updateShown() {
+      if (listeners.size === 0 || !isLoaded) await reload()
+    },
     subscribe(listener) {
       listeners.add(listener)
       if (listeners.size === 1) open()

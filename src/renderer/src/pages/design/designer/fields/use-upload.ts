@@ -4,6 +4,7 @@ import { pickFiles } from '#window/controls'
 import { unwrapResult } from '#window/data'
 import { useActionResult } from '#window/page-frame'
 import { uploadAttachment } from '../../../../store-attachment'
+import { getDesignEditor } from '../document/design-editor'
 
 /** The file types that can be chosen, for each upload request in `window.tessly.design`. */
 const ACCEPTED_TYPES = {
@@ -34,7 +35,10 @@ export function useFileUpload(
       const typedFile = hasNoType ? new File([file], file.name, { type: ACCEPTED_TYPES.uploadVideo }) : file
       const { id } = unwrapResult(await uploadAttachment(typedFile))
       const uploadResult: Result<{ url: string }> = await window.tessly.design[request](storeId, id)
-      onUploaded(unwrapResult(uploadResult).url)
+      const { url } = unwrapResult(uploadResult)
+      // The picture may belong to a list, which is saved as a whole.
+      await getDesignEditor(storeId).updateShown()
+      onUploaded(url)
     } catch (reason) {
       setResult(failure(reason instanceof Error ? reason.message : String(reason)))
     } finally {
