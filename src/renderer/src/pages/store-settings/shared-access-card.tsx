@@ -63,7 +63,8 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
       isMade: (current) => current.some(isInvited),
       successMessage: message('Invited {email}.', { email: invitedEmail }),
     })
-    setAddress('')
+    // Keep an address that was typed meanwhile.
+    setAddress((current) => (current === address ? '' : current))
   }
 
   return (
