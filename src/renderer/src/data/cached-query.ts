@@ -18,7 +18,10 @@ export interface CachedQuery<Value> {
    * value has arrived.
    */
   refresh: (id: string | null | undefined) => Promise<void>
-  /** Sets the cached value without a reload, for example when the response to a change contains the new value. */
+  /**
+   * Sets the cached value, for example when the response to a change contains the new value. Only sends a request to
+   * replace one that is in flight.
+   */
   put: (id: string, value: Value) => void
   /** Optimistic update: changes the cached value at once, then reloads it. */
   change: (id: string, withChange: (value: Value) => Value) => Promise<void>
@@ -179,10 +182,12 @@ export function createCachedQuery<Value>(
     },
     put(id, value) {
       const { queryKey } = queryOf(id)
+      const cachedQuery = client.getQueryCache().find({ queryKey, exact: true })
       // Don't bring back a value that was dropped when its page was closed.
-      if (freshMs === undefined && !client.getQueryCache().find({ queryKey, exact: true })) return
-      void client.cancelQueries({ queryKey, exact: true })
+      if (freshMs === undefined && !cachedQuery) return
       client.setQueryData<SettledState<Value>>(queryKey, { kind: 'ready', value, error: null })
+      // A response in flight may be from before this change, but may also contain newer changes by others.
+      if (cachedQuery?.state.fetchStatus === 'fetching') void this.refresh(id)
     },
     change(id, withChange) {
       client.setQueryData<SettledState<Value>>(queryOf(id).queryKey, (state) =>

@@ -144,6 +144,19 @@ test('after switching stores, a finished upload is added to its own store', asyn
   expect(getTileNames()).toEqual(['one', 'Sea', 'Moon'])
 })
 
+test('also shows the assistant’s new picture if the merchant uploads one while the library is reloading', async () => {
+  const listResponses: (() => void)[] = []
+  await open()
+  addToLibrary('1', 'Banner')
+  const listBefore = success(library[1] ?? [])
+  fake.api.media.list = () => new Promise((resolve) => listResponses.push(() => resolve(listBefore)))
+  await act(async () => fake.push('assistant:event', { type: 'done' }))
+  fake.api.media.list = async () => success(library[1] ?? [])
+  await upload(file('mine.png'))
+  await act(async () => listResponses[0]?.())
+  expect(getTileNames()).toEqual(['mine', 'Banner', 'Sea', 'Moon'])
+})
+
 test('renders a long library in batches as the merchant scrolls', async () => {
   library[1] = Array.from({ length: 150 }, (_, index) => picture(`${index}`))
   isAllInView = false
