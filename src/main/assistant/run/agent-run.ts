@@ -137,8 +137,9 @@ export function startAgentRun(
       const reason = [getErrorText(error), lastOutput.trim()].filter(Boolean).join('. ')
       const retryEnd = await retryInNewConversation(reason, isRetry)
       if (retryEnd) return retryEnd
-      // After a failed turn, Claude Code also exits with an error. The merchant has already seen the reason.
-      if (reply.isComplete() && reply.notice() !== null) return { kind: 'complete' }
+      // After a failed turn, Claude Code also exits with an error. The merchant has already seen the reason, unless the
+      // agent has read another message since.
+      if (reply.isComplete() && reply.notice() !== null && reply.hasAnswered()) return { kind: 'complete' }
       return { kind: 'failed', reason, agentStarted }
     }
   }

@@ -356,6 +356,14 @@ describe('the end of a run', () => {
     ])
   })
 
+  test('reports a crash before the reply to a message that follows too many steps', async () => {
+    agent.setScript({ turns: [[{ say: 'Well.' }, { end: 'error_max_turns' }], [{ crash: 'Out of memory' }]] })
+    const finished = send('Hello')
+    await send('Continue', { id: SECOND })
+    await finished
+    expect(summarizeEvents().at(-1)).toContain('Out of memory')
+  })
+
   test('ends a run after ten minutes without output from a background task, and kills the agent if it doesn’t exit', async () => {
     const busy = { type: 'system', subtype: 'background_tasks_changed', tasks: [{ task_id: 'a' }] }
     agent.setScript({ turns: [[{ send: busy }, { say: 'I am drawing.' }]], exitDelayMs: 60_000 })
