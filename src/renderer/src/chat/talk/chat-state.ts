@@ -142,7 +142,7 @@ export function handleFailedStop(state: ChatState, error: string): ChatState {
 }
 
 /** Moves all queued messages into the chat, marked as not read. */
-function returnQueuedMessages(state: ChatState): ChatState {
+export function returnQueuedMessages(state: ChatState): ChatState {
   const ids = getMessageQueue(state, state.runningKey ?? keyOf(null)).map(({ id }) => id)
   return applyAssistantEvent(state, { type: 'not_read', ids })
 }

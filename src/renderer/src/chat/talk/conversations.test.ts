@@ -257,6 +257,14 @@ test('after a restart, restores the last 80 messages of a chat and marks the run
   expect(lines()).toEqual([])
 })
 
+test('keeps a queued message in the chat if the merchant is signed out before the assistant has read it', () => {
+  chat().send('1', 'Make it dark')
+  pushEvents(turnStart, textEvent('One moment.'))
+  chat().send('1', 'And larger')
+  start()
+  expect(lines()).toEqual(['> Make it dark', 'One moment.', expect.stringContaining('> And larger | notice: Not read')])
+})
+
 test('an action that ends after signing in again reports its result in the current chat', async () => {
   const { note } = chat()
   start()

@@ -19,6 +19,7 @@ import {
   hasOnlyUsedChatWithoutStore,
   moveChatToFirstStore,
   type QueuedMessage,
+  returnQueuedMessages,
   withChatMessages,
 } from './chat-state'
 import { type MessageRoute, routeFor } from './message-route'
@@ -205,8 +206,11 @@ export function createConversationManager(merchantId?: string) {
       const unsubscribe = window.tessly.assistant.onEvent((event) => handleEvent(event, onStoresChanged))
       return () => {
         unsubscribe()
+        if (state.runningKey === null) return
         // After a sign-out or a change of account, the reply must not continue under the old account.
-        if (state.runningKey !== null) outbox.stop()
+        outbox.stop()
+        // The queue is not saved, so keep its messages in the chat.
+        setState(returnQueuedMessages(state))
       }
     },
   }
