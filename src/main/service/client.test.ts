@@ -179,6 +179,23 @@ test('refreshes the token again if a 401 response arrives after the refresh, and
   expect([service.requestsTo('/auth/desktop/refresh').length, signOuts]).toEqual([4, 0])
 })
 
+test('repeats a request with the newest token if the next refresh has begun when it is rejected again', async () => {
+  const refreshes = () => service.requestsTo('/auth/desktop/refresh').length
+  service.respond = async ({ path, headers: { authorization } }) => {
+    if (path === '/auth/desktop/refresh') {
+      const token = `token${refreshes()}`
+      if (token === 'token2') await new Promise((resolve) => setTimeout(resolve, 100))
+      return { json: { accessToken: token, refreshToken: token } }
+    }
+    if (authorization === 'Bearer token2') return { json: { fine: true } }
+    // The first refresh is over when `/b` is rejected, so that `/b` starts the second one.
+    if (authorization === 'Bearer token1') await eventually(() => expect(refreshes()).toBe(2))
+    else if (path === '/b') await eventually(() => expect(service.requestsTo('/a')).toHaveLength(2))
+    return { status: 401 }
+  }
+  expect(await Promise.all([tessly.get('/a'), tessly.get('/b')])).toEqual([{ fine: true }, { fine: true }])
+})
+
 test('a rejected token refresh signs the merchant out, and notifies the window only once for concurrent requests', async () => {
   service.respond = rejectOldTokens(() => ({ status: 400 }))
   const calls = ['/a', '/b', '/c'].map((path) => tessly.get(path).catch((error) => error.code))

@@ -5,7 +5,7 @@ import { type JsonRecord, listOrEmpty, recordOrEmpty, tryParseJson } from '#shar
 import { ApiError } from './api-error'
 import { type RequestOptions, send } from './http'
 import { isCurrentSession, loadStoredSession, type StoredSession } from './stored-session'
-import { refreshAccess, signedOut } from './token-refresh'
+import { refreshAccess, signedOut, waitForTokenRefresh } from './token-refresh'
 
 interface ServiceCallOptions {
   /** Time limit for the request, including all retries. */
@@ -147,6 +147,7 @@ export async function request(path: string, options: RequestOptions = {}, givenT
   do {
     token = session.accessToken
     response = await send(path, options, token)
+    if (response.status === 401) await waitForTokenRefresh()
     // Retry if another request has refreshed the token in the meantime, since a refresh may invalidate the previous one.
   } while (response.status === 401 && isCurrentSession(session) && session.accessToken !== token)
   return response
