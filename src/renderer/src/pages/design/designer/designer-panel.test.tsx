@@ -421,6 +421,21 @@ test('opens a newly added section, or shows the reason in the list when adding f
   }
 })
 
+test('a section that is added slowly doesn’t close the section in which the merchant is typing by now', async () => {
+  let respond = () => {}
+  await open({ 'design:apply': () => new Promise((resolve) => (respond = () => resolve(addText()))) })
+  const addText = () => {
+    doc = { ...doc, blocks: [...doc.blocks, block('new', 'TextBlock', {})] }
+    return success({ summary: '', blockId: 'new', design: doc })
+  }
+  await click(ADD, /^Text/, /Hello/)
+  const field = screen.getByDisplayValue('Hello')
+  act(() => field.focus())
+  respond()
+  await advanceTime()
+  expect(document.activeElement).toBe(field)
+})
+
 test('the product picker finds products by name, and saves numeric IDs as numbers', async () => {
   doc.blocks[0] = block('a', 'Unheard', { title: 'Hello', productIds: [7] })
   const items = ['7', '42', 'gid-7'].map((id) => ({ id, name: `Product ${id}`, image: null }))
