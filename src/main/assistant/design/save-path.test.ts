@@ -301,12 +301,14 @@ test('reports the outcome of a save as unknown if neither the response nor the s
 })
 
 test('keeps concurrent changes saved from another computer', async () => {
-  const othersSave = ({ phase }: DesignChangeEvent) => {
-    if (phase === 'start') store.design = JSON.stringify(addBlock(store.theme(), { type: 'Divider' }).theme)
+  const othersSave = (event: DesignChangeEvent) => {
+    events.push(event)
+    if (event.phase === 'start') store.design = JSON.stringify(addBlock(store.theme(), { type: 'Divider' }).theme)
   }
   const backup = () => new Promise((resolve) => setTimeout(resolve, 2 * THEME_CACHE_MS))
   const { blockId } = await change({ emit: othersSave, backup })
   expect(homeBlocks(store.theme())).toMatchObject([{ type: 'Divider' }, { type: 'Spacer', id: blockId }])
+  expect(events[1]).toMatchObject({ phase: 'applied', target: { blockId } })
 })
 
 test('doesn’t load the design again if the response to a save says whether it succeeded', async () => {

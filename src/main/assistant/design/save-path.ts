@@ -81,7 +81,7 @@ async function changeDesign({
     emit({ type: 'section', phase: 'error', storeId, target, message: (error as Error).message })
     throw error
   }
-  reportSave(storeId, target, emit)
+  reportSave(storeId, result.target, emit)
   return result
 }
 
