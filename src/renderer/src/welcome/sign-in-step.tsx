@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { Session } from '#shared/account'
-import { BidiText, Button } from '#window/controls'
+import { BidiText, Button, restoreLostFocus } from '#window/controls'
 import { LogoMark } from './logo-mark'
 import styles from './steps.module.css'
 
@@ -50,7 +50,8 @@ export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
             <Button onClick={() => void window.tessly.auth.cancelLogin()}>{t('Cancel')}</Button>
           </div>
         ) : (
-          <Button variant="primary" size="large" onClick={signIn}>
+          // After a failed attempt, the button takes over the focus from “Cancel”.
+          <Button ref={error === reason ? undefined : restoreLostFocus} variant="primary" size="large" onClick={signIn}>
             {t('Sign in with Tessaly')}
           </Button>
         )}
