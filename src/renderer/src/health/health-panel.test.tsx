@@ -107,6 +107,18 @@ test('keeps the key form open until a key is accepted, and leaves no copy of the
   expect(JSON.stringify({ ...localStorage }) + document.body.innerHTML).not.toContain('SECRET')
 })
 
+test('keeps what was typed into the key form while the health status can’t be loaded', async () => {
+  responses['GET ios-credentials'] = success({ ...VALID_CREDENTIALS, genError: { code: 'ASC_KEY_INVALID' } })
+  await open()
+  await click('Upload a new key')
+  enterText(KEY_ID, 'ABC123DEFG')
+  responses['GET apps'] = failure('Offline.')
+  await click(CHECK_AGAIN)
+  expect(getField(KEY_ID).value).toBe('ABC123DEFG')
+  await click(CANCEL_LABEL)
+  expect(screen.queryByRole('heading')).toBeNull()
+})
+
 test('starts the signing setup only once, even if the health status updates late', async () => {
   responses['GET ios-credentials'] = success({ distributionCertificate: {}, provisioningProfile: {} })
   responses['POST generate'] = success({})

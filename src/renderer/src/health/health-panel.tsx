@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { t, tr } from '#i18n/translate'
 import { useChat, useRunningReplyLocation } from '#window/chat'
 import { Button, DoneFold, Notice, Spinner } from '#window/controls'
@@ -42,15 +43,18 @@ function HealthCard({ where, onNewKey }: HealthPanelProps) {
   const { doneCount, ask } = useChat()
   const isReplyingElsewhere = useRunningReplyLocation(storeId) === 'elsewhere'
   const healthState = useAppHealth(storeId, doneCount)
-  const { value: record } = healthState
   const fixes = useHealthFixes(storeId, onNewKey)
+  const { opened } = fixes
+  const [lastRecord, setLastRecord] = useState(healthState.value)
+  if (healthState.value !== null && healthState.value !== lastRecord) setLastRecord(healthState.value)
+  // While a form is open, keep the last status if a reload fails. Otherwise, the merchant would lose what they typed.
+  const record = healthState.value ?? (opened && lastRecord)
 
   const health = record?.health ?? null
   const { problems, ok: passedChecks, working: runningSetups, unknown: unfinishedChecks } = health ?? NO_HEALTH
   const relevantProblems = problems.filter(
     (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
   )
-  const { opened } = fixes
   // Keep a problem whose form is open, even if a new check no longer reports the problem.
   const isOpenedProblemGone = opened !== null && relevantProblems.every(({ id }) => id !== opened.problem.id)
   const visibleProblems = isOpenedProblemGone ? [opened.problem, ...relevantProblems] : relevantProblems
