@@ -391,6 +391,12 @@ test('a style form shows and saves the values of the selected page or section', 
 
   await openForm('section')
   expect([getField('Page').textContent, value('Padding')]).toEqual(['1. Banner block', '4'])
+  // The assistant adds a section above.
+  doc.blocks = [{ id: 'new', type: 'Spacer', visible: true, data: {} }, ...doc.blocks]
+  const target = { screen: 'home', area: 'block', label: '' } as const
+  fake.push('assistant:event', { type: 'section', phase: 'applied', storeId: `look store ${storeCount}`, target })
+  await advanceTime(0.5)
+  expect([getField('Page').textContent, value('Padding')]).toEqual(['2. Banner block', '4'])
   cleanup()
 
   doc.screens = { cart: { hide: ['offers'] } }

@@ -28,6 +28,8 @@ export function FeatureForm({ feature, ...tabProps }: FeatureFormProps) {
       : scope.options
   const isChoice = (value: string | undefined) => choices.some((choice) => choice.value === value)
   const currentScope = [selected, scope.default].find(isChoice) ?? choices[0]?.value
+  // Keep editing the first section if another one is added above it.
+  if (selected !== currentScope) setSelected(currentScope)
   return (
     <>
       <Row label={t(scope.label)}>
