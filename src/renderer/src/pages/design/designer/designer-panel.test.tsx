@@ -366,6 +366,20 @@ test('an upload doesn’t change the other banners if its own banner was removed
   expect(doc.blocks.find(({ id }) => id === 'b')?.data).toEqual({ images: [{ src: 'p' }] })
 })
 
+test('an upload that ends after its section was deleted causes no error', async () => {
+  const completeUpload = await openWithUpload({
+    'design:apply': (_store, change) => {
+      if (change.kind !== 'removeBlock') return failure('No block with id "b" on any page.')
+      doc = { ...doc, blocks: doc.blocks.filter(({ id }) => id !== 'b') }
+      return success({ summary: '', design: doc })
+    },
+  })
+  await click('Delete section', 'Delete')
+  completeUpload()
+  await advanceTime(1)
+  expect(screen.queryByText(/No block/)).toBeNull()
+})
+
 test('an upload that ends after the Designer was closed keeps the banners that the assistant has added meanwhile', async () => {
   const completeUpload = await openWithUpload()
   cleanup()

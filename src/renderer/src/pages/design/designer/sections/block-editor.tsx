@@ -32,7 +32,8 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
 
   function change(key: string, update: (value: unknown) => unknown) {
     const currentBlock = editor.shown()?.blocks.find((block) => block.id === id)
-    editor.editBlock(id, patchAt(key, update(getPath(currentBlock?.data, key))))
+    // The section may have been deleted during an upload.
+    if (currentBlock) editor.editBlock(id, patchAt(key, update(getPath(currentBlock.data, key))))
   }
 
   function remove() {
