@@ -257,11 +257,15 @@ test('after a restart, restores the last 80 messages of a chat and marks the run
   expect(lines()).toEqual([])
 })
 
-test('keeps a queued message in the chat if the merchant is signed out before the assistant has read it', () => {
+test.each([
+  ['the merchant is signed out', () => stopListening()],
+  ['the window is closed', () => window.dispatchEvent(new Event('pagehide'))],
+])('keeps a queued message in the chat if %s before the assistant has read it', (_, end) => {
   chat().send('1', 'Make it dark')
   pushEvents(turnStart, textEvent('One moment.'))
   chat().send('1', 'And larger')
-  start()
+  end()
+  conversations = createConversationManager()
   expect(lines()).toEqual(['> Make it dark', 'One moment.', expect.stringContaining('> And larger | notice: Not read')])
 })
 

@@ -204,13 +204,18 @@ export function createConversationManager(merchantId?: string) {
     /** Handles the assistant's events; returns an unsubscribe function. */
     listen(onStoresChanged: () => unknown) {
       const unsubscribe = window.tessly.assistant.onEvent((event) => handleEvent(event, onStoresChanged))
-      return () => {
-        unsubscribe()
+      const stopReply = () => {
         if (state.runningKey === null) return
         // After a sign-out or a change of account, the reply must not continue under the old account.
         outbox.stop()
         // The queue is not saved, so keep its messages in the chat.
         setState(returnQueuedMessages(state))
+      }
+      window.addEventListener('pagehide', stopReply)
+      return () => {
+        unsubscribe()
+        window.removeEventListener('pagehide', stopReply)
+        stopReply()
       }
     },
   }
