@@ -146,6 +146,16 @@ test('closes the “Clear chat” confirmation when the merchant switches to ano
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
+test('doesn’t clear the chat if an automatic request has started a reply during the confirmation', async () => {
+  await renderChat()
+  act(() => chat.note(storeId, { kind: 'text', text: 'Hello.' }))
+  await click('Clear chat')
+  act(() => chat.ask(storeId, 'My build failed. Please help me.'))
+  await click(getButton('Clear chat', screen.getByRole('dialog')))
+  await pushEvents(...reply('The key '), { type: 'text', delta: 'is missing.' })
+  expect(screen.getByRole('log').textContent).toMatch(/My build failed.*The key is missing\./)
+})
+
 test('Enter sends a message, but not with Shift or during IME composition', async () => {
   await renderChat()
   enterText(input(), 'もっと大きく')

@@ -11,7 +11,8 @@ export function ClearChatButton({ disabled, onClear }: { disabled: boolean; onCl
 
   function clear() {
     setConfirming(false)
-    onClear()
+    // An automatic request may have started a reply since the dialog was opened.
+    if (!disabled) onClear()
   }
 
   return (
