@@ -260,16 +260,16 @@ test('focuses the message field when the chat opens or the store changes, unless
   expect(document.activeElement).toBe(otherField)
 })
 
-test('leaves the focus in an open dialog when a page that is opened for a request shows its chat', async () => {
-  render(
-    <div role="dialog">
-      <button type="button">Allow</button>
-    </div>,
-  )
-  getButton('Allow').focus()
+test.each([
+  ['an open dialog', <div key="" role="dialog" children={<button type="button">Allow</button>} />],
+  ['a text field', <input key="" aria-label="Key ID" />],
+])('leaves the focus in %s when the chat is opened for a request', async (_, element) => {
+  const { container } = render(element)
+  const control = container.querySelector<HTMLElement>('button, input')
+  control?.focus()
   showChat()
   await renderChat()
-  expect(document.activeElement).toBe(getButton('Allow'))
+  expect(document.activeElement).toBe(control)
 })
 
 function clipboard(files: File[], text = '') {

@@ -142,14 +142,11 @@ function useAutoFocus(input: RefObject<HTMLTextAreaElement | null>, storeId: str
     shownStoreId.current = storeId
     const field = input.current
     const focused = document.activeElement
-    if (hasJustMounted) {
-      const isNothingFocused = focused === null || focused === document.body
-      const isInDialog = focused?.closest('[role=dialog]')
-      if (isNothingFocused || (shouldShowChatOnMount() && !isInDialog)) field?.focus()
-    } else {
-      const isWritingElsewhere = focused?.closest('input, textarea, [contenteditable], [role=dialog]')
-      if (!isWritingElsewhere) field?.focus()
-    }
+    const isNothingFocused = focused === null || focused === document.body
+    const isWritingElsewhere = focused?.closest('input, textarea, [contenteditable], [role=dialog]')
+    // On a page that opens by itself, the focus stays on the button that the merchant has pressed.
+    const mayTakeFocus = !hasJustMounted || isNothingFocused || shouldShowChatOnMount()
+    if (mayTakeFocus && !isWritingElsewhere) field?.focus()
   }, [input, storeId])
 
   useEffect(() => {
