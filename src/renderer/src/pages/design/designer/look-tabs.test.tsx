@@ -336,6 +336,25 @@ test('keeps a rejected option value visible for six seconds, with the reason', a
   expect(value('Size')).toBe('20')
 })
 
+test('a rejected text or JSON value can be corrected without losing the correction after six seconds', async () => {
+  const reject = { 'design:apply': () => failure('Not this one.') }
+  for (const [id, label, rejected, correction] of [
+    ['banner', 'Text', 'Free!!!', 'Free delivery'],
+    ['bar', 'Action', '{ "type": "urll" }', '{ "type": "url" }'],
+  ] as const) {
+    await openForm(id, { banner: { text: 'Hello' }, bar: { action: { type: 'screen' } } }, reject)
+    await write(label, rejected)
+    enterText(label, correction)
+    await advanceTime(6)
+    expect(value(label)).toBe(correction)
+    await write(label, correction)
+    expect(changes()).toHaveLength(2)
+    await advanceTime(6)
+    expect(value(label)).toMatch(/Hello|screen/)
+    cleanup()
+  }
+})
+
 test('a tab colour picked on the Design tab is shown while it is being saved, even if the Tabs tab has set another', async () => {
   doc.bottomTabs.style = { activeColor: '#112233' }
   await open('Design', { tabBar: { style: 'native' } }, { 'design:apply': saveSlowly })

@@ -1,4 +1,4 @@
-import { type ComponentProps, type KeyboardEvent, useState } from 'react'
+import { type ComponentProps, type KeyboardEvent, useRef, useState } from 'react'
 import { TextArea, TextField } from '#window/controls'
 import { useOnChange } from '#window/data'
 import type { ControlProps } from './control-props'
@@ -37,11 +37,17 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
   type?: 'text' | 'url'
 }
 
-/** A text field that commits on blur or Enter, for values that are invalid while half typed. */
+/**
+ * A text field that commits on blur or Enter, for values that are invalid while half typed. A new `value` doesn't
+ * replace the text being typed.
+ */
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
   const labelProps = useLabelProps(label)
   const [text, setText] = useState(value)
-  useOnChange(value, () => setText(value))
+  const isTyping = useRef(false)
+  useOnChange(value, () => {
+    if (!isTyping.current) setText(value)
+  })
   return (
     <TextField
       {...field}
@@ -49,8 +55,14 @@ export function CommitText({ value, onCommit, label, ...field }: CommitTextProps
       dir={getTextDirection(field.type)}
       spellCheck={false}
       value={text}
-      onChange={(event) => setText(event.target.value)}
-      onBlur={() => text !== value && onCommit(text.trim())}
+      onChange={(event) => {
+        isTyping.current = true
+        setText(event.target.value)
+      }}
+      onBlur={() => {
+        isTyping.current = false
+        if (text !== value) onCommit(text.trim())
+      }}
       onKeyDown={blurOnEnter}
     />
   )
