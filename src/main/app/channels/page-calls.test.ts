@@ -28,3 +28,24 @@ test.each([
   expect(capturedColors).toEqual(['#222222'])
   await manualChange
 })
+
+test('an update and a design change wait until an unsent change has been reverted', async () => {
+  const revertPath = `/apps/${APP_ID}/ota-updates/revert-change`
+  const updatePath = `/apps/${APP_ID}/ota-updates/push-design`
+  let finishRevert = (_: { json: unknown }) => {}
+  store.overrides[`POST ${revertPath}`] = new Promise((resolve) => {
+    finishRevert = resolve
+  })
+  store.overrides[`POST ${updatePath}`] = { json: {} }
+  const revert = forwardPageRequest('POST', revertPath, {})
+  await expect.poll(store.calls).toEqual([`POST ${revertPath}`])
+  const laterChanges = [
+    applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } }),
+    forwardPageRequest('POST', updatePath, {}),
+  ]
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(store.calls().filter((call) => call.includes('theme') || call.includes('push-design'))).toEqual([])
+  finishRevert({ json: {} })
+  await Promise.all([revert, ...laterChanges])
+  expect([colors()?.primary, store.calls().includes(`POST ${updatePath}`)]).toEqual(['#222222', true])
+})

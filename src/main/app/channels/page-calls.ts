@@ -1,15 +1,16 @@
 import type { Result } from '#shared/result'
-import { waitForAllDesignChanges } from '../../assistant/design/store-queue'
+import { requestServiceChange, waitForAllDesignChanges } from '../../assistant/design/store-queue'
 import { windowCall } from '../../service/window-call'
 
-/**
- * Matches requests for which the service uses the saved design: starting a build, sending a design to customers, or
- * reverting a change.
- */
-const PATHS_USING_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/(?:push-design|revert-change))$/
+/** Matches requests for which the service uses the saved design: starting a build, or sending a design to customers. */
+const PATHS_USING_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/push-design)$/
+/** Matches the request that makes the service revert a design change. */
+const REVERT_CHANGE_PATH = /^\/apps\/[^/]+\/ota-updates\/revert-change$/
 
-/** Sends a page's request to the service. If it uses the design, first waits for earlier changes. */
+/** Sends a page's request to the service. If it uses or changes the design, first waits for earlier changes. */
 export async function forwardPageRequest(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
+  const request = () => windowCall(method, path, body)
+  if (REVERT_CHANGE_PATH.test(path)) return requestServiceChange(request)
   if (PATHS_USING_DESIGN.test(path)) await waitForAllDesignChanges()
-  return windowCall(method, path, body)
+  return request()
 }
