@@ -1,6 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
+import type { AppImageUploadResult } from '#shared/app-details'
+import { type Result, success } from '#shared/result'
 import type { StoreTheme } from '#shared/theme'
 import { startTestStore } from '../../assistant/design/test-store'
+import { handle, handleRequest, registerHandlers } from '../../base/requests'
 
 const store = await startTestStore()
 const { forwardPageRequest } = await import('./page-calls')
@@ -27,6 +30,21 @@ test.each([
   expect(await forwardPageRequest('POST', path, body)).toMatchObject({ ok: true })
   expect(capturedColors).toEqual(['#222222'])
   await manualChange
+})
+
+test('a build waits until the app’s new icon has been uploaded', async () => {
+  let finishUpload = (_: Result<AppImageUploadResult>) => {}
+  const upload = new Promise<Result<AppImageUploadResult>>((resolve) => {
+    finishUpload = resolve
+  })
+  registerHandlers([handle('appDetails:setImage', [String, String, String], () => upload)] as never)
+  void handleRequest({ closed: false, push() {}, offer: () => true }, 'appDetails:setImage', ['s1', 'appIcon', 'att_1'])
+  store.overrides['POST /builds/trigger'] = { json: {} }
+  const build = forwardPageRequest('POST', '/builds/trigger', { appId: APP_ID, platform: 'IOS' })
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(store.calls()).toEqual([])
+  finishUpload(success({}))
+  expect(await build).toMatchObject({ ok: true })
 })
 
 test('an update and a design change wait until an unsent change has been reverted', async () => {
