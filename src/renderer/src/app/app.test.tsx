@@ -1,12 +1,11 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { BUILD_STEP_LABEL } from '#shared/assistant'
 import { failure, success } from '#shared/result'
 import type { TabId } from '#shared/tabs'
 import { requestPublish } from '#window/chat'
 import { currentTab } from '../chat/talk/open-tab'
 import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
-import { click, enterText, getButton } from '../fake-core/hand'
+import { click, getButton } from '../fake-core/hand'
 import { sendWindowEvent } from '../window-events'
 import { App } from './app'
 
@@ -174,23 +173,6 @@ test('opens the Publish tab before asking the assistant to publish a build, even
   await clickAndWait('Build')
   await act(async () => requestPublish({ buildId: 'b', platform: 'ANDROID', version: 'v2.1' }))
   expect(sent()).toEqual([[expect.stringContaining('Android build v2.1'), { tab: 'deploy' }]])
-})
-
-test('keeps what the merchant is writing on another tab when the assistant has started a build', async () => {
-  await openMainWindow()
-  const field = await screen.findByPlaceholderText<HTMLTextAreaElement>('Ask for a change…')
-  field.focus()
-  const startBuild = () => {
-    const step = { type: 'tool', id: 'b', name: '', label: BUILD_STEP_LABEL, status: 'done', summary: null } as const
-    return act(async () => fake.push('assistant:event', step))
-  }
-  enterText(field, 'And then')
-  await startBuild()
-  await pause()
-  expect([getOpenTab(), field.isConnected]).toEqual(['Design', true])
-  enterText(field, '')
-  await startBuild()
-  expect(getOpenTab()).toBe('Build')
 })
 
 test('pressing the sidebar shortcut on the start screen hides the sidebar until “Show sidebar” is clicked', async () => {

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { t } from '#i18n/translate'
 import type { AddStoreResult } from '#shared/account'
 import { useChat } from '#window/chat'
-import { isWriting } from '../is-writing'
 import { addToStoreList, type StoresState } from '../stores/store-context'
 import { StorePicker } from '../stores/store-picker'
 import { PageBarLayout } from './page-bar'
@@ -21,8 +20,7 @@ export function StoreBar({ stores: { stores, error, storeId, choose }, selectsAd
 
   /** Posts the steps to connect a new store in its chat. */
   function handleAdded({ store, steps, alreadyAdded }: AddStoreResult) {
-    // Adding takes a while, in which the merchant may have closed the picker.
-    if (selectsAdded && !isWriting()) choose(store.id)
+    if (selectsAdded) choose(store.id)
     addToStoreList(store)
     const notice = t('{name} is already one of your stores.', { name: store.name })
     note(store.id, alreadyAdded ? { kind: 'notice', message: notice } : { kind: 'store', store, steps })

@@ -194,21 +194,6 @@ test('opens the tab that a request belongs to, and shows only the short label of
   ])
 })
 
-test('an automatic request opens no other tab while the merchant is writing', async () => {
-  noteTab('builds')
-  const onPublish = vi.fn()
-  const unsubscribe = onWindowEvent('tsl-publish-build', onPublish)
-  const field = document.body.appendChild(document.createElement('textarea'))
-  field.value = 'Since yesterday'
-  field.focus()
-  chat().ask('1', 'My build failed. What went wrong: submit it again.', 'My build failed.')
-  await advanceMs()
-  expect(fake.callsOf('assistant:send')[0]?.[4]).toEqual({ tab: 'builds' })
-  expect([onPublish.mock.calls, lines()]).toEqual([[], ['> My build failed.']])
-  field.remove()
-  unsubscribe()
-})
-
 test('opens the Build tab once the assistant has started a build, and offers to send a changed design', () => {
   const events: WindowEventName[] = []
   const names = ['tsl-build-started', 'tsl-open-builds'] as const

@@ -355,6 +355,7 @@ test('a rejected text or JSON value can be corrected without losing the correcti
   ] as const) {
     await openForm(id, { banner: { text: 'Hello' }, bar: { action: { type: 'screen' } } }, reject)
     await write(label, rejected)
+    getField(label).focus()
     enterText(label, correction)
     await advanceTime(6)
     expect(value(label)).toBe(correction)

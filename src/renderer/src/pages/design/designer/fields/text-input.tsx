@@ -44,9 +44,10 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
   const labelProps = useLabelProps(label)
   const [text, setText] = useState(value)
-  const isTyping = useRef(false)
+  /** The field, while the merchant is typing in it. */
+  const typedField = useRef<Element>(null)
   useOnChange(value, () => {
-    if (!isTyping.current) setText(value)
+    if (document.activeElement !== typedField.current) setText(value)
   })
   return (
     <TextField
@@ -56,11 +57,11 @@ export function CommitText({ value, onCommit, label, ...field }: CommitTextProps
       spellCheck={false}
       value={text}
       onChange={(event) => {
-        isTyping.current = true
+        typedField.current = event.target
         setText(event.target.value)
       }}
       onBlur={() => {
-        isTyping.current = false
+        typedField.current = null
         if (text !== value) onCommit(text.trim())
       }}
       onKeyDown={blurOnEnter}
