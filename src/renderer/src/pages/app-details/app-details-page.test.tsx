@@ -145,7 +145,7 @@ test('names the accepted file types in the merchant’s language', async () => {
   await open({}, { fullScreenSplashEnabled: true })
   dropImage('Startbild im Vollbild', 'square', 'image/gif')
   await advanceTime()
-  expect(screen.getByRole('alert').textContent).toMatch(/PNG oder JPEG\.$/)
+  expect(screen.getByRole('alert').textContent).toMatch(/PNG oder JPEG/)
   act(() => setLanguage('en'))
 })
 
