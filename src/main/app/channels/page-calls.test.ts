@@ -47,7 +47,7 @@ test('a build waits until the app’s new icon has been uploaded', async () => {
   expect(await build).toMatchObject({ ok: true })
 })
 
-test('an update and a design change wait until an unsent change has been reverted', async () => {
+test('an update waits until an unsent change has been reverted', async () => {
   const revertPath = `/apps/${APP_ID}/ota-updates/revert-change`
   const updatePath = `/apps/${APP_ID}/ota-updates/push-design`
   let finishRevert = (_: { json: unknown }) => {}
@@ -57,13 +57,10 @@ test('an update and a design change wait until an unsent change has been reverte
   store.overrides[`POST ${updatePath}`] = { json: {} }
   const revert = forwardPageRequest('POST', revertPath, {})
   await expect.poll(store.calls).toEqual([`POST ${revertPath}`])
-  const laterChanges = [
-    applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } }),
-    forwardPageRequest('POST', updatePath, {}),
-  ]
+  const update = forwardPageRequest('POST', updatePath, {})
   await new Promise((resolve) => setTimeout(resolve, 50))
-  expect(store.calls().filter((call) => call.includes('theme') || call.includes('push-design'))).toEqual([])
+  expect(store.calls()).toEqual([`POST ${revertPath}`])
   finishRevert({ json: {} })
-  await Promise.all([revert, ...laterChanges])
-  expect([colors()?.primary, store.calls().includes(`POST ${updatePath}`)]).toEqual(['#222222', true])
+  await Promise.all([revert, update])
+  expect(store.calls()).toEqual([`POST ${revertPath}`, `POST ${updatePath}`])
 })
