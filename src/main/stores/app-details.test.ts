@@ -61,27 +61,6 @@ test('crops an app icon to a square, uploads it and confirms the upload', async 
   })
 })
 
-test('keeps the image that was chosen last, even if an earlier upload takes longer', async () => {
-  const defaultRespond = service.respond
-  const finishUploads: ((publicUrl: string) => void)[] = []
-  service.respond = (call) =>
-    call.path === '/uploads/banner'
-      ? new Promise((resolve) => finishUploads.push((publicUrl) => resolve({ json: { data: { publicUrl } } })))
-      : defaultRespond(call)
-  const picture = sharp({ create: { width: 8, height: 8, channels: 3, background: 'red' } })
-  const { id } = await attachments.save({ name: 'icon.png', data: await picture.png().toBuffer() })
-  const first = setAppImageFromFile('1', 'appIcon', id)
-  await expect.poll(() => finishUploads.length).toBe(1)
-  const second = setAppImageFromFile('1', 'appIcon', id)
-  await expect.poll(() => finishUploads.length).toBe(2)
-  finishUploads[1]?.('https://x/second.png')
-  await second
-  finishUploads[0]?.('https://x/first.png')
-  await first
-  const confirmations = writes().filter(({ path }) => path === '/uploads/confirm')
-  expect(confirmations.map(({ body }) => JSON.parse(body).url)).toEqual(['https://x/second.png'])
-})
-
 test('accepts an image URL only for splash screens, and only an https URL', async () => {
   const set = (type: string, url: string) => setAppImage('1', type, { url })
   await expect(set('appIcon', 'https://x/1.png')).rejects.toThrow('icons need an attached file')

@@ -46,11 +46,6 @@ export function getAppDetails(storeId: string): Promise<Result<AppDetails | null
   })
 }
 
-let lastChangeNumber = 0
-
-/** The number of the last saved change to each image. An earlier change that finishes later must not replace it. */
-const savedChangeNumbers = new Map<string, number>()
-
 /** Sets one of the app's images from an attachment. Splash images can also be set from a URL. */
 export async function setAppImage(
   storeId: string,
@@ -59,8 +54,6 @@ export async function setAppImage(
   { signal }: { signal?: AbortSignal } = {},
 ): Promise<AppImageUploadResult> {
   assertImageType(type)
-  lastChangeNumber += 1
-  const changeNumber = lastChangeNumber
   const appId = await editable(storeId)
   const { square } = APP_IMAGE_RULES[type]
 
@@ -71,34 +64,24 @@ export async function setAppImage(
     if (!/^https:\/\/\S+$/i.test(source.url) && !isLocalServiceUrl(source.url)) {
       throw new AppDetailsError('url must be an https address.')
     }
-    await saveImageUrl({ appId, type, url: source.url, changeNumber }, signal)
+    await saveImageUrl(appId, type, source.url, signal)
     return {}
   }
 
   const image = await prepareImage(source.attachmentId, square ? { square, edge: ICON_EDGE } : {})
   const url = await uploadStoreImage(storeId, image.data, image.mime, { signal })
-  await saveImageUrl({ appId, type, url, changeNumber }, signal)
+  await saveImageUrl(appId, type, url, signal)
   const { width, height, cropped } = image
   const result = { size: `${width}×${height}`, cropped }
   return square && width < ICON_EDGE ? { ...result, small: width } : result
 }
 
-interface ImageChange {
-  appId: string
-  type: AppImageType
-  url: string
-  changeNumber: number
-}
-
-async function saveImageUrl({ appId, type, url, changeNumber }: ImageChange, signal?: AbortSignal): Promise<void> {
+async function saveImageUrl(appId: string, type: AppImageType, url: string, signal?: AbortSignal): Promise<void> {
   signal?.throwIfAborted()
-  const imageKey = `${appId} ${type}`
-  if ((savedChangeNumbers.get(imageKey) ?? 0) > changeNumber) return
   await sendAndVerify(
     () => requestChange('POST', '/uploads/confirm', { appId, assetType: type, url }),
     async () => ((await readApp(appId))[`${type}Url`] === url ? {} : null),
   )
-  savedChangeNumbers.set(imageKey, changeNumber)
 }
 
 export function setAppImageFromFile(
@@ -112,11 +95,8 @@ export function setAppImageFromFile(
 export function removeAppImage(storeId: string, type: string): Promise<Result<null>> {
   return toAppResult(async () => {
     assertImageType(type)
-    lastChangeNumber += 1
-    const changeNumber = lastChangeNumber
     const appId = await editable(storeId)
     await requestChange('DELETE', `/uploads/${encodeURIComponent(appId)}/${type}`)
-    savedChangeNumbers.set(`${appId} ${type}`, changeNumber)
     return null
   })
 }
