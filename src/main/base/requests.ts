@@ -81,7 +81,7 @@ export function handleRequest(caller: Caller, channel: string, args: unknown[]):
   const response = runHandler(caller, channel, args)
   // `api:call` also reads data: its first argument is the HTTP method.
   if (CHANGE_CHANNELS.has(channel) && args[0] !== 'GET') {
-    pendingChanges.set(response, channel)
+    pendingChanges.add(response)
     const removePending = () => void pendingChanges.delete(response)
     response.then(removePending, removePending)
   }
@@ -106,16 +106,11 @@ const CHANGE_CHANNELS: ReadonlySet<string> = new Set([
   'screenshots:addToMedia' satisfies RequestChannel,
 ])
 
-/** The channel of each pending change. */
-const pendingChanges = new Map<Promise<unknown>, string>()
+const pendingChanges = new Set<Promise<unknown>>()
 
-/**
- * Waits until all pending changes have succeeded or failed, or only those of one group, such as `appDetails`. Merchants
- * may close the window right after a click, or start a build while the app's new icon is being uploaded.
- */
-export async function waitForPendingChanges(group?: keyof typeof BRIDGE_METHODS): Promise<void> {
-  const changes = [...pendingChanges].filter(([, channel]) => !group || channel.startsWith(`${group}:`))
-  await Promise.allSettled(changes.map(([change]) => change))
+/** Waits until all pending changes have succeeded or failed. Merchants may close the window right after a click. */
+export async function waitForPendingChanges(): Promise<void> {
+  await Promise.allSettled(pendingChanges)
 }
 
 /** Sends an event to a window, unless the window is closed. */

@@ -12,7 +12,6 @@ import {
   toComparableText,
   unwrapData,
 } from '#shared/records'
-import { waitForPendingChanges } from '../../base/requests'
 import { tessly } from '../../service/client'
 import { getServiceTime } from '../../service/http'
 import { loadTheme } from '../design/saved-theme'
@@ -89,8 +88,8 @@ export const releaseTools = [
       if (canSubmit && autoSubmit) await assertAppStoreRecord(path, 'Not started, so no build was used:')
 
       const body = { appId: id, platform, profile, ...(canSubmit && { autoSubmit }) }
-      // A build contains the saved design and the app's icon, so wait until all changes are saved.
-      await Promise.all([waitForDesignChanges(store.id), waitForPendingChanges('appDetails')])
+      // A build contains the saved design, so wait until all changes are saved.
+      await waitForDesignChanges(store.id)
       const isNew = createNewEntryFilter()
       const findStarted = async () => {
         const started = (await fetchLatestBuilds()).filter((build) => matchesPlatform(build) && isNew(build))
