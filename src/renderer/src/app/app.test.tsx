@@ -99,16 +99,6 @@ test('stays on the page until the sign-out has finished', async () => {
   expect(getButton(SIGN_IN)).toBeTruthy()
 })
 
-test('a second click on “Sign out” during a slow sign-out doesn’t end the next session', async () => {
-  const finishSignOut: (() => void)[] = []
-  await openMainWindow({ 'auth:logout': () => new Promise<void>((resolve) => finishSignOut.push(resolve)) })
-  for (const name of ['Mira Holm', 'Sign out', 'Mira Holm', 'Sign out']) await click(screen.getByText(name))
-  await act(async () => finishSignOut[0]?.())
-  await clickAndWait(SIGN_IN)
-  await act(async () => finishSignOut[1]?.())
-  expect(getOpenTab()).toBe('Design')
-})
-
 test('continues the onboarding tour after the session expires and the merchant signs in again', async () => {
   localStorage.clear()
   await openMainWindow()

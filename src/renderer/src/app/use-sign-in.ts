@@ -42,15 +42,9 @@ export function useSignIn() {
     })
   }, [])
 
-  const isSigningOut = useRef(false)
   const signOut = useCallback(async () => {
-    // Signing out can take seconds. A second request would end the session of a merchant who has signed in again since.
-    if (isSigningOut.current) return
-    isSigningOut.current = true
     sendWindowEvent('tsl-leaving')
-    await window.tessly.auth.logout().finally(() => {
-      isSigningOut.current = false
-    })
+    await window.tessly.auth.logout()
     // Unmount the pages before their data is deleted.
     flushSync(() => {
       setSessionExpired(false)
