@@ -1,4 +1,4 @@
-import { type ComponentProps, type FormEvent, type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ComponentProps, type FormEvent, type ReactNode, useEffect, useState } from 'react'
 import { t, tr } from '#i18n/translate'
 import { Button, Notice, TextArea, TextField } from '#window/controls'
 import { appConfig } from '../app-config'
@@ -29,12 +29,7 @@ export function useSupportMessage(area: string) {
   const [isSent, setSent] = useState(false)
   const [error, setError] = useState<string | null>(null)
 
-  const currentMessage = useRef('')
-
-  function change(changes: Partial<SupportMessage>) {
-    if (changes.message !== undefined) currentMessage.current = changes.message
-    setFields((now) => ({ ...now, ...changes }))
-  }
+  const change = (changes: Partial<SupportMessage>) => setFields((now) => ({ ...now, ...changes }))
 
   useEffect(() => {
     void window.tessly.auth.session().then((session) => {
@@ -63,8 +58,6 @@ export function useSupportMessage(area: string) {
     setSending(false)
     if (result.ok) {
       setStoredValue(LAST_SENT, String(Date.now()))
-      // Keep what the merchant has written in the meantime.
-      if (currentMessage.current !== fields.message) return
       setSent(true)
       change({ message: '' })
     } else setError(tr(result.error) || t("Couldn't send the message. Email us instead at {email}.", { email }))

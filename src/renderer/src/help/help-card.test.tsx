@@ -92,16 +92,6 @@ test('allows only one help message every ten minutes', async () => {
   expect(sentMessages()).toHaveLength(2)
 })
 
-test('keeps a message about another failure that the merchant begins while the first message is being sent', async () => {
-  act(() => requestHelp({ subject: 'Build failed', details: 'It failed.' }))
-  let respond = (_: Result<unknown>) => {}
-  response = new Promise((resolve) => (respond = resolve))
-  await send()
-  act(() => requestHelp({ subject: 'Submission failed', details: 'Apple said no.' }))
-  await act(async () => respond(success(null)))
-  expect(getField(MESSAGE).value).toBe('Apple said no.\n\n')
-})
-
 test('keeps the merchant’s own text when they ask for help again, about the same or another failure', () => {
   const request = { subject: 'Build failed', details: 'It failed.' }
   act(() => requestHelp(request))
