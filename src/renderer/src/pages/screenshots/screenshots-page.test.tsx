@@ -117,7 +117,7 @@ test('a page opened while screenshots are being generated shows the progress, an
   )
   expect([isShown(GENERATE), isShown('The app preview did not load.')]).toEqual([true, true])
 
-  // The page may have been opened after the last step.
+  await pushStep('1', 'iPhone (App Store): Home', 3)
   runs = [createRun('1')]
   await act(async () => fake.push('screenshots:progress', { phase: 'done', storeId: '1', run: createRun('1') }))
   expect([isShown('Working…'), isShown('Your screenshots are ready.'), isShown(DELETE_SET)]).toEqual([

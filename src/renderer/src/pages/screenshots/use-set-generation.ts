@@ -29,9 +29,9 @@ export function useScreenshotGeneration(
       if (progress.storeId === storeId) setStep(progress)
       return
     }
-    // `generate` handles the end of its own request. Other events are from a run that the merchant started before they
-    // left the page and returned.
-    if (progress.storeId === requestedStoreId) return
+    // `generate` handles the end of its own request. Other events only matter for a run whose progress is shown, which
+    // the merchant started before they left the page and returned.
+    if (progress.storeId === requestedStoreId || progress.storeId !== step?.storeId) return
     handleEnd(progress.storeId, progress.phase === 'done' ? success(progress.run) : failure(progress.message))
   })
   useEffect(() => window.tessly.screenshots.onProgress((progress) => handleProgress(progress)), [])
