@@ -144,27 +144,6 @@ test('after switching stores, a finished upload is added to its own store', asyn
   expect(getTileNames()).toEqual(['one', 'Sea', 'Moon'])
 })
 
-test('shows that pictures are still being uploaded when the merchant returns to the page', async () => {
-  let finishUpload = () => {}
-  await open({
-    'media:upload': (storeId, _id, name = '') =>
-      new Promise((resolve) => {
-        finishUpload = () => resolve(addToLibrary(storeId, name))
-      }),
-  })
-  await upload(file('one.png'))
-  cleanup()
-  render(
-    <ChatProvider onStoresChanged={() => {}}>
-      <MediaPage />
-    </ChatProvider>,
-  )
-  await act(async () => {})
-  expect(screen.queryByText('Uploading…')).not.toBeNull()
-  await act(async () => finishUpload())
-  expect([screen.queryByText(UPLOAD) !== null, getTileNames()]).toEqual([true, ['one', 'Sea', 'Moon']])
-})
-
 test('also shows the assistant’s new picture if the merchant uploads one while the library is reloading', async () => {
   const listResponses: (() => void)[] = []
   await open()

@@ -16,6 +16,7 @@ function MediaView() {
   const stores = useStores()
   const { store } = stores
   const [filter, setFilter] = useState<MediaFilter>('all')
+  const [isUploading, setUploading] = useState(false)
   const text = store
     ? t(
         'Banners, posters and backgrounds you uploaded or the assistant made for you. Use them in your app, download them, or share the link.',
@@ -32,6 +33,8 @@ function MediaView() {
             store={store}
             filter={filter}
             onFilter={setFilter}
+            isUploading={isUploading}
+            onUploading={setUploading}
           />
         )}
         <DownloadsCard />
