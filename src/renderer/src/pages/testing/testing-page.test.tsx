@@ -97,20 +97,6 @@ test('doesn’t invite an existing tester, or repeat an invitation whose respons
   expect([screen.getAllByText('Invited').length, screen.queryByDisplayValue(/Bo/)]).toEqual([1, null])
 })
 
-test('keeps a typed invitation if the testers can’t be reloaded after another change', async () => {
-  await open()
-  enterText(getField(EMAIL, card('Friends')), 'bo@shop.store')
-  responses[`DELETE ${TESTFLIGHT_PATH}/testers/ada?groupId=team`] = () => {
-    delete responses[`GET ${TESTFLIGHT_PATH}?buildId=12`]
-    return {}
-  }
-  await click(getButton(REMOVE, card('Team')), OK_LABEL)
-  expect(screen.queryByRole('heading', { name: 'Friends' })).toBeNull()
-  setGroups([team, friends], [ada])
-  await click(TRY_AGAIN_LABEL)
-  expect(getField(EMAIL, card('Friends')).value).toBe('bo@shop.store')
-})
-
 test('reports an invitation as failed only once its outcome is known, and disables other changes until then', async () => {
   await open()
   responses[`POST ${TESTFLIGHT_PATH}/testers`] = UNCONFIRMED_FAILURE
