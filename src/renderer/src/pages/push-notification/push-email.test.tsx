@@ -140,23 +140,6 @@ test('emails nobody twice if the merchant sends an email again that is still bei
   expect(new Set(getSentBatches().flat()).size).toBe(120)
 })
 
-test('an email that is still being sent to a few customers can already be sent to all others', async () => {
-  let respond = (_: Result<unknown>) => {}
-  responses = [new Promise((resolve) => (respond = resolve)), SENT]
-  await open({ push: { title: 'Sale', body: 'Today', unreachable: [{ customerId: 60, reason: 'Off' }] } })
-  await prepareEmail()
-  await click(sendTo(2), SEND_NOW)
-  cleanup()
-  await open()
-  await prepareEmail()
-  await click(sendTo(118), SEND_NOW)
-  respond(success({ sent: 2, failed: 0 }))
-  await advanceTime()
-  expect(getBatchSizes()).toEqual([2, 50, 50, 18])
-  expect(new Set(getSentBatches().flat()).size).toBe(120)
-  expect(screen.getByText('Sent to 152. 0 failed.')).toBeTruthy()
-})
-
 test('emails nobody twice if an email stops after the merchant has returned to the page', async () => {
   let respond = (_: Result<unknown>) => {}
   responses = [new Promise((resolve) => (respond = resolve)), SENT, failure('Too many.'), SENT]

@@ -17,25 +17,19 @@ interface EmailResult {
 }
 
 /** The emails being sent, keyed by store and text. Sending continues when the merchant leaves the page. */
-const runningSends = new Map<string, { customerIds: ReadonlySet<unknown>; sending: Promise<EmailResult> }>()
+const runningSends = new Map<string, Promise<EmailResult>>()
 
 /**
  * Sends an email to the given customers, except to those who got it before it stopped. If the same email is still being
- * sent, waits for that, and then sends it to the other customers.
+ * sent, waits for that instead.
  */
-export async function sendEmail(storeId: string, email: EmailContent, customerIds: CustomerIds): Promise<EmailResult> {
+export function sendEmail(storeId: string, email: EmailContent, customerIds: CustomerIds): Promise<EmailResult> {
   const key = `${storeId}\n${getEmailText(email)}`
   const runningSend = runningSends.get(key)
-  if (runningSend) {
-    const result = await runningSend.sending
-    const otherIds = customerIds.filter((id) => !runningSend.customerIds.has(id))
-    if (result.error !== null || otherIds.length === 0) return result
-    const { sent, failed, error } = await sendEmail(storeId, email, otherIds)
-    return { sent: result.sent + sent, failed: result.failed + failed, error }
-  }
-  const sending = sendInChunks(storeId, email, customerIds).finally(() => runningSends.delete(key))
-  runningSends.set(key, { customerIds: new Set(customerIds), sending })
-  return sending
+  if (runningSend) return runningSend
+  const newSend = sendInChunks(storeId, email, customerIds).finally(() => runningSends.delete(key))
+  runningSends.set(key, newSend)
+  return newSend
 }
 
 async function sendInChunks(storeId: string, email: EmailContent, customerIds: CustomerIds): Promise<EmailResult> {
