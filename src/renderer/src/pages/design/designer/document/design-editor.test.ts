@@ -272,14 +272,6 @@ test('combines pending edits of the same part of the design, and saves them befo
 })
 
 for (const [occasion, trigger] of [
-  [
-    'the merchant clicks on another page',
-    () => {
-      close()
-      expect(changes()).toHaveLength(1)
-      document.body.click()
-    },
-  ],
   ['the window closes', () => window.dispatchEvent(new Event('beforeunload'))],
   [
     'the window closes right after the Designer',

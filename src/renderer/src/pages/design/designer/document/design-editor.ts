@@ -199,14 +199,6 @@ function createDesignEditor(storeId: string): StoreDesignEditor {
     editBuffer.endAll()
     showStatus({ state: 'idle' })
     stopListeningWhenSaved()
-    for (const action of ['click', 'keydown']) {
-      window.addEventListener(action, sendAllIfClosed, { capture: true, once: true })
-    }
-  }
-
-  /** The merchant's next action on another page may back up, restore or publish the design, with all changes so far. */
-  function sendAllIfClosed(): void {
-    if (listeners.size === 0) sendAll()
   }
 
   /** Until everything is saved, the editor still has to handle the closing of the window. */
