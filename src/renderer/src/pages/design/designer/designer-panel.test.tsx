@@ -366,20 +366,6 @@ test('an upload doesn’t change the other banners if its own banner was removed
   expect(doc.blocks.find(({ id }) => id === 'b')?.data).toEqual({ images: [{ src: 'p' }] })
 })
 
-test('an upload that ends after its section was deleted causes no error', async () => {
-  const completeUpload = await openWithUpload({
-    'design:apply': (_store, change) => {
-      if (change.kind !== 'removeBlock') return failure('No block with id "b" on any page.')
-      doc = { ...doc, blocks: doc.blocks.filter(({ id }) => id !== 'b') }
-      return success({ summary: '', design: doc })
-    },
-  })
-  await click('Delete section', 'Delete')
-  completeUpload()
-  await advanceTime(1)
-  expect(screen.queryByText(/No block/)).toBeNull()
-})
-
 test('an upload that ends after the Designer was closed keeps the banners that the assistant has added meanwhile', async () => {
   const completeUpload = await openWithUpload()
   cleanup()
@@ -433,21 +419,6 @@ test('opens a newly added section, or shows the reason in the list when adding f
       isFull = true
     } else expect([rows().length, screen.getByText(rejection.error)]).toEqual([5, expect.anything()])
   }
-})
-
-test('a section that is added slowly doesn’t close the section in which the merchant is typing by now', async () => {
-  let respond = () => {}
-  await open({ 'design:apply': () => new Promise((resolve) => (respond = () => resolve(addText()))) })
-  const addText = () => {
-    doc = { ...doc, blocks: [...doc.blocks, block('new', 'TextBlock', {})] }
-    return success({ summary: '', blockId: 'new', design: doc })
-  }
-  await click(ADD, /^Text/, /Hello/)
-  const field = screen.getByDisplayValue('Hello')
-  act(() => field.focus())
-  respond()
-  await advanceTime()
-  expect(document.activeElement).toBe(field)
 })
 
 test('the product picker finds products by name, and saves numeric IDs as numbers', async () => {

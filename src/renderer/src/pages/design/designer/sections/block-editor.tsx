@@ -32,8 +32,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
 
   function change(key: string, update: (value: unknown) => unknown) {
     const currentBlock = editor.shown()?.blocks.find((block) => block.id === id)
-    // The section may have been deleted during an upload.
-    if (currentBlock) editor.editBlock(id, patchAt(key, update(getPath(currentBlock.data, key))))
+    editor.editBlock(id, patchAt(key, update(getPath(currentBlock?.data, key))))
   }
 
   function remove() {

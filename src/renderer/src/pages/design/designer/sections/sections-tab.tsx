@@ -38,11 +38,8 @@ export function SectionsTab({ selectedBlockId, onSelect, types, ...tabProps }: S
     const result = await editor.apply({ kind: 'addBlock', type })
     const blockId = result.ok && result.value.blockId
     if (!blockId) return
-    const { activeElement } = document
-    // Don't close a form in which the merchant is typing by now.
-    if (activeElement?.matches('aside :is(input, textarea)')) return
     // Move the focus only if the merchant has not moved it meanwhile.
-    if (activeElement?.id === `${idPrefix}add`) select(blockId, 'back')
+    if (document.activeElement?.id === `${idPrefix}add`) select(blockId, 'back')
     else onSelect(blockId)
   }
 
