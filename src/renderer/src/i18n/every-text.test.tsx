@@ -99,6 +99,7 @@ JSON.stringify(featureCatalog(), (key, value) => {
 const ENGLISH_TEXTS = [
   ...featureCatalog().flatMap(({ scope }) => scope?.options?.map(({ label }) => label) ?? []),
   ...CATALOG.flatMap(({ label, description }) => [label, description]),
+  'Faqblock',
   '1. Faqblock',
 ]
 

@@ -23,7 +23,7 @@ export function FeatureForm({ feature, ...tabProps }: FeatureFormProps) {
     scope.from === 'blocks'
       ? tabProps.doc.blocks.map(({ id, type }, index) => ({
           value: id,
-          label: `${index + 1}. ${humanize(type)}`,
+          label: `${index + 1}. ${t(humanize(type))}`,
         }))
       : scope.options
   const isChoice = (value: string | undefined) => choices.some((choice) => choice.value === value)
