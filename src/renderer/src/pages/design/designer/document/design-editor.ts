@@ -41,7 +41,7 @@ export interface DesignEditor {
 export interface StoreDesignEditor extends DesignEditor {
   state: () => DesignState
   sendAll: () => void
-  /** Loads the design if the Designer is closed or still loading, since `shown` may return an outdated design then. */
+  /** Loads the design again if the Designer was closed since, as `shown` may return an outdated design then. */
   updateShown: () => Promise<void>
   /** Keeps the design up to date while there are subscribers. Saves pending edits when the last one unsubscribes. */
   subscribe: (listener: () => void) => () => void
@@ -211,7 +211,7 @@ function createDesignEditor(storeId: string): StoreDesignEditor {
     state: () => (listeners.size > 0 ? state : INITIAL_STATE),
     sendAll,
     async updateShown() {
-      if (listeners.size === 0 || !isLoaded) await reload()
+      if (savedDoc && (listeners.size === 0 || !isLoaded)) await reload()
     },
     subscribe(listener) {
       listeners.add(listener)
