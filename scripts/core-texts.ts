@@ -19,7 +19,8 @@ const FORM_LABELS_FILE = 'src/shared/designer/labels.ts'
 
 /**
  * Returns texts that the window translates with `t`, but that don't appear in its code: those in the core's tables, and
- * setting names in saved designs.
+ * setting names in saved designs. Section names, their descriptions and the choices of an option's scope have no
+ * translations.
  */
 export function coreTexts(): CoreText[] {
   const found: CoreText[] = []
