@@ -11,6 +11,7 @@ import { AscKeyForm } from './asc-key-form'
 import styles from './forms.module.css'
 import { Screenshots } from './screenshots'
 import { type PlatformSetupStep, SetupCard } from './setup-card'
+import { useHealthRefresh } from './use-health-refresh'
 
 interface AppleSetupProps {
   appId: string
@@ -26,6 +27,7 @@ export function AppleSetup({ appId, asc, onChanged }: AppleSetupProps) {
   const [savedKey, setSavedKey] = useState<SavedAppleKey | null>(null)
   const { isReloading: isChecking, reload: checkAgain } = useManualRefresh(asc, onChanged)
   const status = asc.value
+  useHealthRefresh(status?.configured)
 
   function handleSavedKey(newKey: SavedAppleKey) {
     setSavedKey(newKey)

@@ -11,6 +11,7 @@ import styles from './play-setup.module.css'
 import { type PlaySetupStep, parsePlaySetupSteps } from './play-steps'
 import { ServiceAccountForm } from './service-account-form'
 import { type PlatformSetupStep, SetupCard } from './setup-card'
+import { useHealthRefresh } from './use-health-refresh'
 import { usePlayConnection } from './use-play-connection'
 
 /** Steps to do in the Play Console. If the service sends no URL for a step, the button opens the console itself. */
@@ -39,6 +40,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   const steps = setup ? parsePlaySetupSteps(setup) : []
   const connectStep = steps.find(({ id }) => id === 'connect')
   const isConnected = setup?.connected ?? false
+  useHealthRefresh(setup?.connected)
   const connection = usePlayConnection(appId, isConnected, onChanged)
   const [savedEmail, setSavedEmail] = useState<string | null>(null)
   const { isReloading: isChecking, reload: checkAgain } = useManualRefresh(play, onChanged)
