@@ -93,7 +93,9 @@ function RunPictures({ run, canWrite, showResult }: RunPicturesProps) {
                   canWrite={canWrite}
                   showResult={showResult}
                 >
-                  <p>{formatBytes(file.bytes)}</p>
+                  <p>
+                    <bdi>{formatBytes(file.bytes)}</bdi>
+                  </p>
                 </ScreenshotTile>
               ))}
             </ScreenshotGrid>

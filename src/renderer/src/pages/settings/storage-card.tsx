@@ -95,7 +95,7 @@ function ImageStorage({ usage }: { usage: ImageStorageUsage | null }) {
     <div className={styles.space} data-level={level}>
       <p className={styles.used}>
         <span>
-          <strong>{truncated ? t('At least {used}', { used }) : used}</strong>{' '}
+          <strong>{truncated ? t('At least {used}', { used }) : <bdi>{used}</bdi>}</strong>{' '}
           {t('of {quota}', { quota: formatStorage(quota) })}
         </span>
         <span className={styles.percent}>{pct}%</span>
