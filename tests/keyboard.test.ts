@@ -69,6 +69,18 @@ test('holding Enter opens a confirmation without confirming it, and Escape retur
   expect(await app.run(`(${getFocusPosition})()`)).toEqual(position)
 })
 
+test('after a picture is renamed with Enter, the focus is on its “Rename” button again', async () => {
+  await openTab(app, 'media')
+  await app.sees('Rename')
+  await app.run(`(${focusButtonByName})('Rename')`)
+  const position = await app.run(`(${getFocusPosition})()`)
+  await app.press('Enter')
+  await app.run(`document.execCommand('insertText', false, 'Autumn')`)
+  await app.press('Enter')
+  await app.sees('Autumn')
+  await eventually(async () => expect(await app.run(`(${getFocusPosition})()`)).toEqual(position))
+})
+
 /**
  * Focuses a button like the Tab key. If several have this name, the second one is focused, which has neighbours on both
  * sides. If a dialog is open, only its buttons are considered. Runs in the page.

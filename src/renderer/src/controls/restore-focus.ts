@@ -20,8 +20,8 @@ export function enableFocusRestoration(): void {
       if (!removableElement.isConnected) restoreFocus(position)
     })
   })
-  addEventListener('focusin', reset)
-  addEventListener('pointerdown', reset)
+  addEventListener('focusin', cancelFocusRestoration)
+  addEventListener('pointerdown', cancelFocusRestoration)
 }
 
 /** The position of a control in its card, to find a similar one if the control is removed. */
@@ -70,7 +70,7 @@ const observer = new MutationObserver(tryToFocus)
 
 /** Focuses the control, or the most similar one if it was removed. Waits while that control is disabled. */
 export function restoreFocus(position: FocusPosition): void {
-  reset()
+  cancelFocusRestoration()
   watchFor(position)
   timer = setTimeout(focusContainer, FOCUS_CONTAINER_AFTER_MS)
   tryToFocus()
@@ -91,7 +91,7 @@ function focusContainer(): void {
   // Keys do nothing here, so an outline around a whole form would only look like an error.
   container.style.outline = 'none'
   container.focus({ preventScroll: true })
-  // `focus` has triggered `reset`, so start again.
+  // `focus` has triggered `cancelFocusRestoration`, so start again.
   focusHolder = container
   watchFor(position)
 }
@@ -99,7 +99,7 @@ function focusContainer(): void {
 /** Focuses the control or its replacement once it is enabled. Called after each change of the page until then. */
 function tryToFocus(): void {
   if (hasFocus()) {
-    reset()
+    cancelFocusRestoration()
     return
   }
   if (!lastPosition) return
@@ -108,7 +108,7 @@ function tryToFocus(): void {
   // Don't focus a replacement while the list is reloading, since its rows are only missing for a moment.
   const isReplacement = control !== lastPosition.control
   if (isReplacement && findCard(lastPosition)?.querySelector('[data-loading]')) return
-  reset()
+  cancelFocusRestoration()
   control.focus({ preventScroll: true })
   lastRestoredControl = control
 }
@@ -118,7 +118,7 @@ const findCard = ({ cards }: FocusPosition) => cards.find(({ isConnected }) => i
 const findControlOrReplacement = (position: FocusPosition) =>
   position.control.isConnected ? position.control : findReplacement(position, findCard(position))
 
-function reset(): void {
+export function cancelFocusRestoration(): void {
   lastPosition = null
   focusHolder = null
   clearTimeout(timer)

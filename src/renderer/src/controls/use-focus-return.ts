@@ -1,5 +1,5 @@
-import { type RefObject, useEffect, useState } from 'react'
-import { getFocusPosition, restoreFocus } from './restore-focus'
+import { type RefObject, useEffect, useLayoutEffect, useState } from 'react'
+import { cancelFocusRestoration, getFocusPosition, restoreFocus } from './restore-focus'
 
 /** Returns the focus when the panel closes, unless the merchant has moved it elsewhere. */
 export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
@@ -10,6 +10,8 @@ export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
       ? getFocusPosition(activeElement)
       : null
   })
+  // If a field was disabled while saving, the focus still belongs to it, and would now go to a control nearby.
+  useLayoutEffect(() => (previousFocus ? cancelFocusRestoration : undefined), [previousFocus])
   useEffect(() => {
     const element = panel.current
     return () => {
