@@ -10,7 +10,7 @@ export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
       ? getFocusPosition(activeElement)
       : null
   })
-  // If a field was disabled while saving, the focus still belongs to it, and would now go to a control nearby.
+  // A removed field that was disabled while saving would pass the focus to a control nearby.
   useLayoutEffect(() => (previousFocus ? cancelFocusRestoration : undefined), [previousFocus])
   useEffect(() => {
     const element = panel.current

@@ -1,4 +1,4 @@
-import { type ComponentProps, type KeyboardEvent, useRef, useState } from 'react'
+import { type ChangeEvent, type ComponentProps, type KeyboardEvent, useRef, useState } from 'react'
 import { TextArea, TextField } from '#window/controls'
 import { useOnChange } from '#window/data'
 import type { ControlProps } from './control-props'
@@ -37,36 +37,45 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
   type?: 'text' | 'url'
 }
 
-/**
- * A text field that commits on blur or Enter, for values that are invalid while half typed. A new `value` doesn't
- * replace the text being typed.
- */
+/** A text field that commits on blur or Enter, for values that are invalid while half typed. */
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
   const labelProps = useLabelProps(label)
-  const [text, setText] = useState(value)
-  /** The field, while the merchant is typing in it. */
-  const typedField = useRef<Element>(null)
-  useOnChange(value, () => {
-    if (document.activeElement !== typedField.current) setText(value)
-  })
   return (
     <TextField
       {...field}
       {...labelProps}
+      {...useCommitProps(value, (text) => onCommit(text.trim()))}
       dir={getTextDirection(field.type)}
       spellCheck={false}
-      value={text}
-      onChange={(event) => {
-        typedField.current = event.target
-        setText(event.target.value)
-      }}
-      onBlur={() => {
-        typedField.current = null
-        if (text !== value) onCommit(text.trim())
-      }}
       onKeyDown={blurOnEnter}
     />
   )
+}
+
+/**
+ * Returns props for a text field that commits changed text on blur. A new `savedText` replaces the field's text and calls
+ * `onReplaced`, except while the merchant is typing.
+ */
+export function useCommitProps(savedText: string, onCommit: (text: string) => void, onReplaced?: () => void) {
+  const [text, setText] = useState(savedText)
+  /** The field, while the merchant is typing in it. */
+  const typedField = useRef<Element>(null)
+  useOnChange(savedText, () => {
+    if (document.activeElement === typedField.current) return
+    setText(savedText)
+    onReplaced?.()
+  })
+  return {
+    value: text,
+    onChange({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) {
+      typedField.current = target
+      setText(target.value)
+    },
+    onBlur() {
+      typedField.current = null
+      if (text !== savedText) onCommit(text)
+    },
+  }
 }
 
 /** Returns props for an input that commits on blur or Enter. A new `value` doesn't replace the text being typed. */
